@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/component.h"
+#include "engine/signal.h"
+
+#include <vector>
+
+/// Walks its object along straight lines through points in the world, at an even speed.
+class WaypointMover : public Component {
+public:
+    /// World units per game second.
+    float speed = 1;
+    /// Whether the object is put on the first point at the start; otherwise it walks there.
+    bool startOnPath = true;
+    /// With the index of the point reached. A handler may stop the walk or start another.
+    Signal<int> reached;
+    Signal<> finished;
+
+    /// Stops any walk.
+    void setPath(std::vector<Vec3> worldPoints);
+    const std::vector<Vec3>& path() const { return points; }
+
+    void startWalk();
+    void stopWalk();
+    void setPaused(bool on) { paused = on; }
+    /// Stops, and puts the object back on the first point.
+    void resetToStart();
+    bool isWalking() const { return isRunning(walking); }
+    /// The index of the point last reached, or -1.
+    int lastReached() const { return next - 1; }
+
+private:
+    Routine walk();
+
+    std::vector<Vec3> points;
+    RoutineId walking = RoutineId::None;
+    int next = 0;
+    bool paused = false;
+};
