@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/draw/particles.h"
+#include "engine/draw/renderer.h"
+
+/// A particle effect in the world. `color` tints all of its particles.
+class ParticleSystem : public Renderer {
+public:
+    ParticleSettings settings;
+    /// Plays from the beginning each time that it becomes active.
+    bool playOnEnable = true;
+    /// Destroys its object once it has played and the last particle is gone.
+    bool autoDestroy = false;
+
+    /// These three reach the systems on the objects below this one too.
+    void play();
+    /// Ends emission; living particles live on.
+    void stop();
+    void clear();
+    /// Gives off particles at once, playing or not.
+    void emit(int count);
+
+    bool isPlaying() const { return pending_ || emitter_.alive(); }
+    int particleCount() const { return emitter_.count(); }
+
+    Sphere bounds() const override;
+    void paint(Painter& painter, const Viewpoint& view) const override;
+
+private:
+    void onEnable() override;
+    void onDisable() override;
+    void onUpdate() override;
+
+    ParticleEmitter emitter_;
+    /// Playing waits for the next update, so that whoever made the system can still fill in its settings.
+    bool pending_ = false;
+    bool fresh_ = false;
+};
