@@ -83,7 +83,8 @@ public:
     /// Keeps what follows inside the box (its upright bounds on the screen). Clips nest.
     void pushClip(Box2 box);
     void popClip();
-    /// Keeps what follows inside the picture's shape, or outside it when inverted. Masks nest, and cost more than clips.
+    /// Keeps what follows inside the picture's shape, or outside it when inverted. Masks nest, and cost more than
+    /// clips.
     void pushMask(const Picture& shape, Box2 box, bool inverted = false, const Slices& slices = {});
     void popMask();
 

@@ -17,9 +17,9 @@ struct Viewpoint {
     Vec3 forward{0, 0, 1};
 };
 
-/// The base of everything that cameras draw. A renderer costs nothing in a step, and nothing in a frame while its object
-/// is inactive. Solid meshes are drawn first; the rest by `sortingOrder`, then from far to near, hidden by solid things
-/// in front of them. To draw something new out of pictures, override `bounds` and `paint`.
+/// The base of everything that cameras draw. A renderer costs nothing in a step, and nothing in a frame while its
+/// object is inactive. Solid meshes are drawn first; the rest by `sortingOrder`, then from far to near, hidden by solid
+/// things in front of them. To draw something new out of pictures, override `bounds` and `paint`.
 class Renderer : public Component {
 public:
     struct Sphere {
