@@ -11,8 +11,7 @@ public:
     /// and left the tower. A width is the number of rows or columns that an arm covers: 0, 1 or 3.
     void lines(int rowWidth, int columnWidth) {
         const bool wideCross = rowWidth == 3 && columnWidth == 3;
-        if (rowWidth > 0 && !wideCross)
-            rowArm(origin.col, rowWidth);
+        if (rowWidth > 0 && !wideCross) rowArm(origin.col, rowWidth);
         for (int step = 1;; ++step) {
             const int right = size.wrap(origin.col + step);
             const int left = size.wrap(origin.col - step);
@@ -35,9 +34,19 @@ public:
         const auto [row, col] = centre;
         const int up = size.up(row), down = size.down(row);
         const int left = size.left(col), right = size.right(col);
-        for (const Cell cell : {centre, {row, left}, {row, right}, {up, col}, {down, col}, {up, left}, {up, right},
-                                {down, left}, {down, right}, {row, size.left(left)}, {row, size.right(right)},
-                                {size.up(up), col}, {size.down(down), col}})
+        for (const Cell cell : {centre,
+                                {row, left},
+                                {row, right},
+                                {up, col},
+                                {down, col},
+                                {up, left},
+                                {up, right},
+                                {down, left},
+                                {down, right},
+                                {row, size.left(left)},
+                                {row, size.right(right)},
+                                {size.up(up), col},
+                                {size.down(down), col}})
             take(cell);
     }
 
@@ -52,26 +61,19 @@ public:
 
 private:
     void rowArm(int col, int width) {
-        if (width == 3)
-            take({size.up(origin.row), col});
-        if (width > 0)
-            take({origin.row, col});
-        if (width == 3)
-            take({size.down(origin.row), col});
+        if (width == 3) take({size.up(origin.row), col});
+        if (width > 0) take({origin.row, col});
+        if (width == 3) take({size.down(origin.row), col});
     }
 
     void columnArm(int row, int width) {
-        if (width == 3)
-            take({row, size.right(origin.col)});
-        if (width > 0)
-            take({row, origin.col});
-        if (width == 3)
-            take({row, size.left(origin.col)});
+        if (width == 3) take({row, size.right(origin.col)});
+        if (width > 0) take({row, origin.col});
+        if (width == 3) take({row, size.left(origin.col)});
     }
 
     void take(Cell cell) {
-        if (cell.row < 0 || cell.row > size.topRow() || taken(cell))
-            return;
+        if (cell.row < 0 || cell.row > size.topRow() || taken(cell)) return;
         taken(cell) = true;
         cells.push_back(cell);
     }

@@ -8,7 +8,9 @@ constexpr int iceDigit = 9;
 constexpr int lastPlainCube = 5;
 
 /// Countdown bombs and both kinds of random object keep the digit for themselves.
-bool digitIsNoColor(int condition) { return condition == 11 || condition == 14 || condition == 32; }
+bool digitIsNoColor(int condition) {
+    return condition == 11 || condition == 14 || condition == 32;
+}
 
 } // namespace
 

@@ -9,10 +9,8 @@ ColumnMap::ColumnMap(std::vector<ColumnSlot> slots) : slots(std::move(slots)) {}
 int ColumnMap::getFirstEmptySpace(int row) const {
     int lowest = none;
     for (; row >= 0 && (*this)[row] != Anchor; --row) {
-        if ((*this)[row] == Balloon)
-            return none;
-        if ((*this)[row] == Empty)
-            lowest = row;
+        if ((*this)[row] == Balloon) return none;
+        if ((*this)[row] == Empty) lowest = row;
     }
     return lowest;
 }
@@ -20,17 +18,14 @@ int ColumnMap::getFirstEmptySpace(int row) const {
 int ColumnMap::getLastEmptySpace(int row) const {
     int highest = none;
     for (; row < rows() && (*this)[row] != Anchor; ++row)
-        if ((*this)[row] == Empty)
-            highest = row;
+        if ((*this)[row] == Empty) highest = row;
     return highest;
 }
 
 int ColumnMap::getDisplacementForBlock(int row) {
-    if ((*this)[row] != Loose)
-        return 0;
+    if ((*this)[row] != Loose) return 0;
     const int target = getFirstEmptySpace(row);
-    if (target == none)
-        return 0;
+    if (target == none) return 0;
     std::swap((*this)[row], (*this)[target]);
     return row - target;
 }
@@ -47,11 +42,9 @@ void ColumnMap::loadBalloons() {
 }
 
 int ColumnMap::getDisplacementUpForBlock(int row) {
-    if ((*this)[row] != Balloon)
-        return 0;
+    if ((*this)[row] != Balloon) return 0;
     const int target = getLastEmptySpace(row);
-    if (target == none || target == rows() - 1)
-        return 0;
+    if (target == none || target == rows() - 1) return 0;
     std::swap((*this)[row], (*this)[target]);
     return row - target;
 }

@@ -20,8 +20,7 @@ namespace groups {
 
 template <class Join>
 void spread(TowerSize size, Cell cell, int unwrappedCol, GroupExtent& extent, Join& join) {
-    if (!join(cell))
-        return;
+    if (!join(cell)) return;
     extent.lowestRow = std::min(extent.lowestRow, cell.row);
     extent.highestRow = std::max(extent.highestRow, cell.row);
     extent.firstCol = std::min(extent.firstCol, unwrappedCol);

@@ -1,0 +1,298 @@
+#pragma once
+
+#include "board/rules/flood_fill.h"
+#include "board/rules/power_up_rules.h"
+#include "engine/component.h"
+#include "engine/template.h"
+
+#include <array>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Block;
+class VanishingLabel;
+enum class Booster;
+
+/// The board: a cylinder of cubes that the player taps. It builds the tower from the level's
+/// template, turns touches into moves, lets columns fall and refill, fires power-ups and boosters,
+/// and runs the end of the level. Each group of operations below names the file that holds it.
+///
+/// The grid is asynchronous. A cube that starts to fall leaves the pool's placeholder in its cell
+/// and claims its new cell only on arrival, so `isBussyFalling` must be asked before a cell's cube
+/// is trusted. Cubes live as long as the board, which is why plain pointers name them.
+///
+/// The board's object stands at the world's origin, on the tower's axis.
+class TowerControll : public Component {
+public:
+    static constexpr int endlessMoves = 2147483547;
+
+    // What the scene sets.
+
+    /// Makes one cube of a colour as a child of the board's object. The pools grow through it.
+    std::function<Block*(Object& board, int color)> makeCube;
+    std::array<Template, 4> blockPowerUps; ///< horizontal arrow, vertical arrow, bomb, colour
+    Template selectParticle;               ///< shown on the cube under the finger
+    Template selectionPrefab;              ///< the mark on a selected or hinted cube
+    std::vector<Template> emptyBlocks;     ///< the looks of a static cube
+    Template swapParticle;                 ///< shown where the colour swap is used
+    Ref<Object> crownInstance;             ///< the tower's top; set-up lifts it above the entry row
+    Ref<VanishingLabel> comboLabel;
+    Ref<Object> estraPowPoint1, estraPowPoint2; ///< the plane leaves through these
+    float colHeight = 0.21f;
+    bool avoidUndone = true;
+    effect::GroupSizes minCombination;
+    float endPUpSpawnRate = 0.3f;
+    float endPUpFireRate = 1.5f;
+
+    // The level (set_up.cpp).
+
+    int ren = 20; ///< rows, the hidden entry row included
+    int col = 30;
+    int avalibleMaterials = 4;
+    int minimunNumBlockSelection = 3;
+    int ornamentFrecuency = 0;
+    int actualTowerHealt = 0;
+    float baseTimeValue = 1;
+    bool introDone = false;
+    /// By goal key, how many items are still to be placed at random; -1 for a kind not in the level.
+    std::map<std::string, int, std::less<>> itemsToPlace;
+
+    // The grid and its pools (pools.cpp, gravity.cpp).
+
+    TowerGrid<Block*> blockGrid;
+    std::vector<Block*> initialBlockList;  ///< spare cubes of the level's colours; the first is the placeholder
+    std::vector<Block*> remanentBlockList; ///< spare cubes of the other colours
+    int totalBlocksDestroyed = 0;          ///< cubes that refills have dropped in
+    int colorCoolDown = -1;                ///< a colour that refills avoid
+
+    TowerSize size() const { return {ren, col}; }
+    int getRen() const { return ren; }
+    int getCol() const { return col; }
+    int leftBlock(int c) const { return size().left(c); }
+    int rightBlock(int c) const { return size().right(c); }
+    int upBlock(int r) const { return size().up(r); }
+    int downBlock(int r) const { return size().down(r); }
+
+    /// Put a pooled cube into a cell; the cube that stood there is the caller's business.
+    Block& spawnBlock(int r, int c);
+    Block& spawnBlock(int r, int c, int color);
+    /// Takes back a cube that has been reset.
+    void returnToPool(Block* cube);
+    void clearBlockPosition(int r, int c, Block* cube);
+    void updateBlockPosition(int r, int c, Block* cube);
+    /// Lets a column fall and refills it: at once, or as soon as its cubes have stopped moving.
+    void detachColumn(int c);
+    bool isPlayOnThisColumn(int r, int c) const;
+    bool isDetachOnThisColumn(int c) const;
+    /// No cube is opening, leaving or moving, and no column waits for its drop.
+    bool isStill() const;
+    void printMatrix() const;
+
+    // Touches and the selection (selection.cpp).
+
+    std::vector<Block*> selectedBlocks; ///< what the next chain step resolves, the tapped cube first
+    Block* lastSelectedBlock = nullptr;
+    bool touchCoolDown = true; ///< true while the board takes touches
+
+    bool getTouchCoolDown() const { return touchCoolDown; }
+    /// Called in every step while the finger is down, with the cube under it, if any.
+    void On_TouchDown(Block* touched);
+    void resetSelection();
+    void resetVisits();
+    /// The cubes that a tap on this cell would gather. Asking changes nothing.
+    std::vector<Block*> groupAt(Cell cell, GroupExtent* extent = nullptr) const;
+    /// The neighbours of a group whose items it would hit.
+    std::vector<Block*> itemsBeside(const std::vector<Block*>& group) const;
+    bool isPlayableBlock(int r, int c) const;
+
+    // A move (move_commit.cpp, chain_step.cpp).
+
+    bool isLaserReady = false;
+    bool extraMovePrisonerPatch = false;
+
+    void On_TouchUp();
+    /// Resolves the selection: hits, goals, score, the obstacles' turn and one move.
+    void fireActualChain();
+    Routine fireActualChainDelayed(int code);
+    Routine touchCoolDownCoroutine(int blockFallUnits);
+    Routine touchCoolDownBySecondsCoroutine(float time);
+    void playStar();
+
+    // Power-ups (power_ups.cpp, preview_marks.cpp, firing.cpp, shots.cpp).
+
+    bool widerThanTall = false; ///< of the last group; an arrow made now lies that way
+    int targetColor = -1;
+
+    /// The power-up for a group of this size; an arrow at the least.
+    const Template& translatePowerUpType(int groupSize) const;
+    void addPup1(int r, int c, bool fx);
+    void addPup2(int r, int c, bool fx);
+    void addPup3(int r, int c, bool fx);
+    void startDecalReplasement();
+    void selectDecals();
+    /// What a power-up group fires as one.
+    effect::Combination calcPowerCombo(const std::vector<Block*>& group) const;
+    /// The cubes in the area of an effect code, its colour part included. Asking changes nothing.
+    std::vector<Block*> powArea(Cell origin, int code, int color) const;
+    void fireBlockPowerUp(int r, int c, int code, float delay);
+    void forceFirePowerUp(int r, int c, int code, int color);
+    void forceFirePowerUpStage2(int r, int c, int kind);
+
+    // Boosters (boosters.cpp).
+
+    bool shieldUp = false; ///< the shield will revive this level once
+
+    void loadInitialBuyPowerUps();
+
+    // Hints for an idle player (hints.cpp).
+
+    void resetHelpSystem(bool onlyDrag);
+
+    // The end of the level (level_end.cpp, ending_bonus.cpp).
+
+    bool endSecuence = false;
+    bool verdictShown = false; ///< the result or the offer of extra moves is on the screen
+    bool skipEndingSecuenceFlag = false;
+    bool skipEndingCelebrationFlag = false;
+
+    /// Gives a lost level another chance: moves, bomb timers, lose counters and invaders.
+    void revive();
+    void cancelExtraMoves();
+    void looseSecuence();
+    /// The column in front of the camera.
+    int calcActualCol() const;
+
+    // Obstacles (obstacles/).
+    // LATER(obstacles): their lists, flags and operations, the state grouped in one struct
+
+    // Invaders (characters/).
+    // LATER(characters): NpcCharsPrefabs, NpcChars, NpcWinners and their operations
+
+private:
+    void onCreate() override;
+    void onStart() override;
+    void onUpdate() override;
+
+    // set_up.cpp
+    void loadDataBase();
+    void loadItemAmounts();
+    void loadMoves();
+    void applyStartBoosters();
+    void CreateCilinder();
+    void buildCell(int r, int c);
+    void CreateStaticOrnaments();
+    Routine initTowerCoroutine();
+    Routine initCoroutine();
+
+    // pools.cpp
+    std::vector<Block*>& poolOf(int color);
+    void stockPools();
+    Block& takeFromPool(int color);
+    Block& spawnEntryCube(int c);
+
+    // gravity.cpp
+    std::vector<Block*> cubesOnTheMove;
+    std::vector<int> waitingColumns;
+    int emptyBlocksCoolDownCounter = 0; ///< most static cubes in a dropped column; lengthens the lock
+
+    bool isColumnBusy(int c) const;
+    void dropWaitingColumns();
+    void dropColumn(int c);
+    void refillColumn(int c, class ColumnMap& map);
+
+    // selection.cpp
+    std::vector<Block*> conditionList;    ///< neighbours whose items join the move
+    std::vector<Block*> fakePowSelection; ///< cubes marked only to preview a blast
+    GroupExtent selectionExtent;
+
+    void oneTapSelection(Block& cube);
+    void refreshSelection();
+    void showPowArea(Block& cube);
+    bool isSelected(const Block* cube) const;
+
+    // move_commit.cpp
+    void commitPowerUp();
+    void commitGroup();
+    void addConditionsToSelectedBlocks();
+    Routine middleTurnProcess();
+
+    // chain_step.cpp
+    bool silence = false; ///< the next chain step plays no combo sound
+    Cell lastSelectionHiger;
+
+    void executeColateralHit();
+    void markBounce(Block& cube, int baseRow, int& highest);
+    void hitCube(Block& cube, int step, int hitColor);
+    void countGoal(Block& cube, std::string_view key);
+    void addPoints(int points);
+    void obstaclesTakeTheirTurn();
+
+    // power_ups.cpp, preview_marks.cpp
+    bool decalReplasementOnTheGo = false;
+
+    void spawnPowerUp(Block& tapped, int groupSize);
+    void addPup1Forced(int r, int c, bool vertical, bool fx);
+    void placeBurstingPowerUp(int r, int c, int groupSize, bool fx);
+    Routine comboMixCoroutine(Block* tapped, int code);
+    Routine resetDecalsIn();
+
+    // firing.cpp
+    void addBlockPowerUp(Block& cube);
+    void selectEffectCells(Cell origin, int code, int color);
+    void selectColorBlockPowerUp(Cell origin, int color);
+    std::vector<Block*> cubesOfColor(int color) const;
+    void coolColorDown(int color);
+    void countPowerUpGoals(Block& cube, int code, bool forContest);
+    Routine colorCoolDownCoroutine(int color);
+    Routine waitForColorBlockPowerUp(float delay, Cell origin, int color);
+
+    // shots.cpp
+    Vec3 pointAt(Cell cell, Vec3 (Block::*anchor)() const) const;
+    void playEffect(Cell origin, int code, int color);
+    void shootHorizontalParticles(Cell origin, const Template& shot);
+    void shootVerticalParticles(Cell origin, const Template& shot);
+    void shootFireWorkParticles(Vec3 from, int color);
+    void shootUnicornParticles();
+    void shootHammerParticles(int c);
+    Ref<Object> launchPlane(Cell origin);
+    void destroyPlane(Ref<Object> plane);
+    Routine shootBombParticles(Cell origin, Template flash, Template burst);
+    Routine shootTNTParticles(Cell origin);
+
+    // boosters.cpp
+    int achivementPUCounter = 0;
+
+    void loadInitialPowerUps();
+    void loadInfinitePowerUps();
+    void commitBooster();
+    void useOlderPowerUps(Block& cube);
+    void executePowerUP(Block& cube, Booster booster);
+    void spendBooster(Booster booster);
+    void swapMaterial(int color);
+    Routine executeBlockPUCoroutine(Block* cube);
+    Routine executePlanePUCoroutine(Cell start);
+    Routine executeHammerPUCoroutine(int c);
+
+    // hints.cpp
+    static constexpr int idleSecondsToHand = 20;
+    int helpRequestIn = idleSecondsToHand;
+    std::vector<Block*> nextMoveBlocks;
+
+    Routine helpSystem();
+    void markNextMoves(Cell start);
+    bool markNextMove(int color, Cell start);
+
+    // level_end.cpp, ending_bonus.cpp
+    void checkLevelEnd();
+    void winSecuence();
+    void requestExtraMoves();
+    Routine divideTimeForWinSecuence();
+    Routine looseSecuenceCoroutine();
+    Routine requestExtraMovesCoroutine();
+    Routine addEndingPup();
+    Routine destroyPupInOrderCoroutine();
+    Routine showWin();
+};
