@@ -1,0 +1,38 @@
+#pragma once
+
+/// The kinds of reward. The numbers are stored and sent, so they never change.
+enum class TypeOfPresent {
+    // The in-level boosters: wand, plane, hammer, TNT and unicorn.
+    Varita,
+    Avion,
+    Taladro,
+    TNT,
+    Unicornio,
+    // The pre-level boosters: arrows and bombs, five extra moves, and the shield.
+    FlechasBombas,
+    CincoMovimientos,
+    Escudo,
+
+    Monedas,        ///< Coins.
+    VidasInfinitas, ///< Seconds of unlimited lives.
+
+    // The pairs of the premium roulette.
+    RuComboOne,
+    RuComboTwo,
+    RuComboThree,
+    RuComboFour,
+    RuComboFive,
+    RuComboSix,
+    RuComboSevent,
+    RuComboEigth,
+
+    none,
+    CatCupon, ///< A cat.
+};
+
+/// The preference that holds a booster's stock, which also names its timed grant. Empty for any other kind.
+constexpr const char* boosterKey(TypeOfPresent kind) {
+    constexpr const char* keys[] = {"BlockPowerUp", "RowPowerUp",        "ColPowerUp",        "AreaPowerUp",
+                                    "ColorPowerUp", "NumberArrowPowers", "NumberBombsPowers", "NumberBoxesPowers"};
+    return kind <= TypeOfPresent::Escudo ? keys[static_cast<int>(kind)] : "";
+}
