@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/object.h"
+#include "engine/tween.h"
+
+#include <array>
+#include <string>
+
+class Camera;
+class GameHuds;
+class Navigator;
+class TigerControl;
+struct Gesture;
+enum class Booster;
+enum class Orientation;
+
+/// The controller of the level scene. Its object is the camera rig: it stands on the tower's axis, and turning it takes
+/// the view around the tower. It frames the tower, turns with the player's drags, keeps the HUD's counters fresh, and
+/// is everyone's road to the HUD.
+class CameraControll : public Component {
+public:
+    // What the scene sets.
+
+    Ref<Camera> mainCam;
+    Ref<GameHuds> gameHuds;
+    Ref<TigerControl> tigerControl;
+    Ref<Navigator> navControll;
+    Ref<Object> killBox;
+    Ref<Object> toleranceLimit;
+    Ref<Object> slowIstance;
+
+    /// By booster, 1 while its free use is shown.
+    std::array<int, 5> extraInfinitePowCounter{};
+    int killBoxRow = -1;
+    bool freezeCamera = false;
+    bool quitScene = false;
+
+    // The view (camera_controll.cpp).
+
+    /// In [0, 360). At `cube::facingYaw` the camera faces column 0; higher columns lie to the viewer's left.
+    float yaw() const;
+    /// Turns to a column at once, and stops any drift.
+    void faceColumn(int column);
+    /// `curve` is 1 for a soft start and end, 2 for a soft start, 3 for a soft end and 4 for an even speed.
+    void autoRotateTower(float degreesOnY, float timeToRotate, int curve);
+    void shakeCameraPosition(float streng);
+    void doFreezeCamera() { freezeCamera = true; }
+    void doReleaseCamera() { freezeCamera = false; }
+    void disableKillBox();
+    void resetCamera(float timeToReset);
+    void resetCameraToHigestChar(float timeToReset);
+    void resetCameraToWinPosition(float timeToReset);
+
+    // The HUD's counters and buttons (camera_controll_hud.cpp).
+
+    void mapWinConditions();
+    void mapLooseConditions();
+    /// Where a goal's particle flies to; null in a scene without a HUD.
+    Object* getHintTarget() const;
+    /// Fills in the summary of the pause window.
+    void fillPauseSummary();
+    /// Arms a booster, if the level runs and the player has one.
+    void armBooster(Booster booster);
+    void resetPU();
+    void onSound(bool desactiveAudio);
+    void onZoom();
+    /// Minutes and seconds, or from an hour up hours and minutes.
+    static std::string castToClock(int secs);
+
+    // LATER(level): saveData, onNext, onRepeat, onQuit, onSkip, exitReferences and the focus rule
+
+private:
+    void onStart() override;
+    void onUpdate() override;
+
+    void listenToGestures();
+    void onDragStart();
+    void onDrag(const Gesture& gesture);
+    void onDragEnd();
+    void freeCameraRotation();
+    void turnBy(float degrees);
+    void MyOrientationChangeCode(Orientation orientation);
+    void frameTower();
+    void moveRigTo(float height);
+
+    void refreshHealthBar();
+    void refreshBoosterCounters();
+
+    /// Off in the path mode, where the camera moves by itself.
+    bool overrideFreeCamera = true;
+    bool cameraDrag = false;
+    /// The last movement of the drag, dying down from step to step.
+    float deltaDirection = 0;
+    Vec3 originalPosition{0};
+    /// What `frameTower` last framed for.
+    Vec2 framedScreen{0};
+    int framedRows = 0;
+    Tween shake;
+};
