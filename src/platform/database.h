@@ -42,6 +42,7 @@ struct SqlResult {
     int changes = 0; ///< Rows that it inserted, updated or deleted.
     std::string error;
     bool damaged = false; ///< The failure is the file's: it is no database, or a corrupt one.
+    bool busy = false; ///< Another connection holds the file.
 
     explicit operator bool() const { return error.empty(); }
     /// The first cell of the first row; null when there is none.
@@ -52,7 +53,8 @@ struct SqlResult {
 /// with that reason.
 class Database {
 public:
-    enum class Open { Existing, Create, ReadOnly };
+    /// `Frozen` reads without locks or side files, which is all that a read-only disk allows.
+    enum class Open { Existing, Create, ReadOnly, Frozen };
 
     explicit Database(const std::string& path, Open mode = Open::Existing);
     ~Database();

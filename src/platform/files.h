@@ -40,4 +40,7 @@ private:
 
 Files& files();
 
+/// Absent, and silent about it, when the file cannot be read.
+std::optional<std::string> readWholeFile(const std::string& path);
+
 } // namespace platform

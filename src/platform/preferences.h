@@ -34,6 +34,8 @@ public:
 
     /// Stores what changed since the last commit. On failure the changes are kept and tried again later.
     bool commit();
+    /// The same, without the pause that follows a failure: for when the game is closing.
+    bool commitNow();
 
 private:
     struct State;

@@ -1,0 +1,74 @@
+#include "platform/assets.h"
+
+#include "platform/files.h"
+
+#include <filesystem>
+#include <set>
+
+namespace platform {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// Names are built from saved and downloaded values too, so none may lead out of the assets.
+bool staysInside(std::string_view path) {
+    return ("/" + std::string(path) + "/").find("/../") == std::string::npos;
+}
+
+} // namespace
+
+Assets::Assets(std::vector<std::string> roots) : roots(std::move(roots)) {}
+
+std::vector<std::string> Assets::besideExecutable() {
+    std::error_code error;
+    const fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
+    std::vector<std::string> found;
+    // The build makes `source-assets` a link to the repository's folder.
+    for (const char* root : {"assets", "source-assets", "../share/mitzlings-tumble/assets"}) {
+        if (fs::is_directory(folder / root, error)) found.push_back(folder / root);
+    }
+    return found;
+}
+
+std::optional<std::string> Assets::locate(std::string_view path) const {
+    if (!staysInside(path)) return std::nullopt;
+    for (const std::string& root : roots) {
+        std::string file = root + "/" + std::string(path);
+        std::error_code error;
+        if (fs::is_regular_file(file, error)) return file;
+    }
+    return std::nullopt;
+}
+
+bool Assets::exists(std::string_view path) const {
+    return substitutes.contains(path) || locate(path);
+}
+
+std::optional<std::string> Assets::read(std::string_view path) const {
+    if (auto found = substitutes.find(path); found != substitutes.end()) return found->second;
+    const std::optional<std::string> file = locate(path);
+    return file ? readWholeFile(*file) : std::nullopt;
+}
+
+std::vector<std::string> Assets::list(std::string_view folder) const {
+    if (!staysInside(folder)) return {};
+    if (folder.ends_with('/')) folder.remove_suffix(1);
+    std::set<std::string> names;
+    for (const std::string& root : roots) {
+        std::error_code error;
+        for (const fs::directory_entry& entry : fs::directory_iterator(fs::path(root) / folder, error)) {
+            if (entry.is_regular_file(error)) names.insert(entry.path().filename());
+        }
+    }
+    for (const auto& [path, bytes] : substitutes) {
+        if (fs::path(path).parent_path() == folder) names.insert(fs::path(path).filename());
+    }
+    return {names.begin(), names.end()};
+}
+
+void Assets::substitute(std::string path, std::string bytes) {
+    substitutes.insert_or_assign(std::move(path), std::move(bytes));
+}
+
+} // namespace platform

@@ -1,0 +1,28 @@
+#include "platform/device.h"
+
+#include "platform/cipher.h"
+#include "platform/files.h"
+
+namespace platform {
+
+std::string Device::language() const {
+    const std::string tag = locale();
+    return tag.substr(0, tag.find_first_of("-_"));
+}
+
+std::string Device::uniqueId() const {
+    constexpr size_t idBytes = 16;
+    const std::string path = files().dataPath("device-id");
+    std::string id = files().read(path).value_or("");
+    if (id.empty()) {
+        id = cipher::randomHex(idBytes);
+        files().writePrivate(path, id);
+    }
+    return id;
+}
+
+std::string gameVersion() {
+    return GAME_VERSION;
+}
+
+} // namespace platform

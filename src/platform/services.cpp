@@ -1,0 +1,81 @@
+#include "platform/services.h"
+
+#include "platform/assets.h"
+#include "platform/clock.h"
+#include "platform/device.h"
+#include "platform/files.h"
+#include "platform/links.h"
+#include "platform/local/local_advertising.h"
+#include "platform/local/local_analytics.h"
+#include "platform/local/local_attribution.h"
+#include "platform/local/local_connectivity.h"
+#include "platform/local/local_notifications.h"
+#include "platform/local/local_share_sheet.h"
+#include "platform/local/switchboard.h"
+#include "platform/preferences.h"
+#include "platform/settings.h"
+#include "platform/window.h"
+
+#include <stdexcept>
+#include <utility>
+
+namespace platform {
+
+namespace {
+Services* current = nullptr;
+}
+
+Services::Services()
+    : assets(std::make_unique<Assets>(Assets::besideExecutable())),
+      settings(std::make_unique<Settings>(assets->read("settings.json").value_or("{}"))),
+      switchboard(std::make_unique<Switchboard>()), outer(std::exchange(current, this)) {}
+
+Services::~Services() {
+    switchboard->hangUp();
+    if (preferences) preferences->commitNow();
+    current = outer;
+}
+
+void Services::open() {
+    switchboard->hangUp();
+    if (preferences) preferences->commitNow();
+    preferences.reset();
+    preferences = std::make_unique<Preferences>(files->dataPath("preferences.sqlite"));
+    advertising = std::make_unique<LocalAdvertising>();
+    analytics = std::make_unique<LocalAnalytics>();
+    revenueTracker = std::make_unique<LocalRevenueTracker>();
+    attribution = std::make_unique<LocalAttribution>();
+    shareSheet = std::make_unique<LocalShareSheet>();
+    notifications = std::make_unique<LocalNotifications>();
+    connectivity = std::make_unique<LocalConnectivity>();
+}
+
+void Services::step() {
+    switchboard->step();
+}
+
+Services& services() {
+    if (!current) throw std::logic_error("the platform's services are not set up");
+    return *current;
+}
+
+// clang-format off
+Advertising& advertising() { return *services().advertising; }
+Analytics& analytics() { return *services().analytics; }
+Assets& assets() { return *services().assets; }
+Attribution& attribution() { return *services().attribution; }
+Clock& clock() { return *services().clock; }
+Connectivity& connectivity() { return *services().connectivity; }
+Device& device() { return *services().device; }
+Files& files() { return *services().files; }
+Links& links() { return *services().links; }
+Notifications& notifications() { return *services().notifications; }
+Preferences& prefs() { return *services().preferences; }
+RevenueTracker& revenueTracker() { return *services().revenueTracker; }
+Settings& settings() { return *services().settings; }
+ShareSheet& shareSheet() { return *services().shareSheet; }
+Switchboard& switchboard() { return *services().switchboard; }
+Window& window() { return *services().window; }
+// clang-format on
+
+} // namespace platform
