@@ -17,17 +17,10 @@ public:
     virtual Size size() const = 0;
     virtual bool minimised() const = 0;
 
-    /// Makes the context current, with a framebuffer of `size()` that has depth and stencil bound as the target. Where
+    /// Makes the context current, with a framebuffer of `size()` that has depth bound as the target. Where
     /// there is no screen, the first call creates the context. False when there is no GL to be had.
     virtual bool beginFrame() = 0;
     virtual void present() = 0;
-
-    /// Ends the game after this step, as closing the window does.
-    void requestQuit() { quitting = true; }
-    bool quitRequested() const { return quitting; }
-
-private:
-    bool quitting = false;
 };
 
 Window& window();

@@ -1,0 +1,83 @@
+#include "platform/desktop/desktop_machine.h"
+
+#include "platform/assets.h"
+#include "platform/clock.h"
+#include "platform/desktop/desktop_notifier.h"
+#include "platform/device.h"
+#include "platform/files.h"
+#include "platform/links.h"
+#include "platform/local/switchboard.h"
+
+#include <SDL.h>
+#include <cerrno>
+#include <ctime>
+#include <fcntl.h>
+#include <glib.h>
+#include <stdexcept>
+#include <sys/file.h>
+
+namespace platform {
+
+namespace {
+
+class SystemClock : public Clock {
+public:
+    DateTime utcNow() const override {
+        timespec now{};
+        clock_gettime(CLOCK_REALTIME, &now);
+        return DateTime::fromUnixSeconds(double(now.tv_sec)) + TimeSpan{now.tv_nsec / 100};
+    }
+
+    TimeSpan utcOffset(DateTime utc) const override {
+        const auto moment = std::time_t(utc.unixSeconds());
+        std::tm local{};
+        return localtime_r(&moment, &local) ? TimeSpan::fromSeconds(double(local.tm_gmtoff)) : TimeSpan{};
+    }
+};
+
+class DesktopDevice : public Device {
+public:
+    std::string locale() const override {
+        // The user's choice for messages, best first, as "pt_BR.UTF-8"; the last is always "C".
+        std::string tag = g_get_language_names()[0];
+        tag = tag.substr(0, tag.find_first_of(".@"));
+        if (const size_t region = tag.find('_'); region != tag.npos) tag[region] = '-';
+        return tag == "C" || tag == "POSIX" ? "en" : tag;
+    }
+
+    std::string system() const override { return SDL_GetPlatform(); }
+};
+
+class BrowserLinks : public Links {
+    bool launch(const std::string& address) override { return SDL_OpenURL(address.c_str()) == 0; }
+};
+
+Files::Folders userFolders() {
+    const std::string own = "/mitzlings-tumble";
+    const char* pictures = g_get_user_special_dir(G_USER_DIRECTORY_PICTURES);
+    return {g_get_user_data_dir() + own, g_get_user_cache_dir() + own,
+            pictures ? pictures : g_get_home_dir() + std::string("/Pictures")};
+}
+
+/// Two games would each save over the other's progress. The lock lasts as long as the process.
+void claimSaves(const std::string& folder) {
+    const int handle = ::open(folder.c_str(), O_RDONLY | O_CLOEXEC);
+    if (handle >= 0 && ::flock(handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+        throw std::runtime_error("it is already running");
+}
+
+} // namespace
+
+DesktopMachine::DesktopMachine(const std::string& windowTitle) {
+    if (!services.assets->exists("settings.json")) throw std::runtime_error("its assets are not beside the program");
+    services.window = std::make_unique<DesktopWindow>(windowTitle);
+    services.files = std::make_unique<Files>(userFolders());
+    claimSaves(services.files->folders().data);
+    services.clock = std::make_unique<SystemClock>();
+    services.device = std::make_unique<DesktopDevice>();
+    services.links = std::make_unique<BrowserLinks>();
+    services.switchboard->notify = notifyDesktop;
+    services.open();
+}
+
+} // namespace platform

@@ -1,0 +1,7 @@
+#include "scenes/catalogue.h"
+
+namespace catalogue {
+
+void defineAll() {}
+
+} // namespace catalogue
