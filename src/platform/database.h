@@ -42,7 +42,7 @@ struct SqlResult {
     int changes = 0; ///< Rows that it inserted, updated or deleted.
     std::string error;
     bool damaged = false; ///< The failure is the file's: it is no database, or a corrupt one.
-    bool busy = false; ///< Another connection holds the file.
+    bool busy = false;    ///< Another connection holds the file.
 
     explicit operator bool() const { return error.empty(); }
     /// The first cell of the first row; null when there is none.

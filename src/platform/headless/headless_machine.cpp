@@ -52,8 +52,8 @@ HeadlessMachine& HeadlessMachine::current() {
 
 void HeadlessMachine::setHome(const std::string& folder) {
     homeFolder = std::filesystem::absolute(folder);
-    owned->files = std::make_unique<Files>(
-        Files::Folders{homeFolder + "/data", homeFolder + "/cache", homeFolder + "/Pictures"});
+    owned->files =
+        std::make_unique<Files>(Files::Folders{homeFolder + "/data", homeFolder + "/cache", homeFolder + "/Pictures"});
     owned->open();
 }
 
