@@ -1,0 +1,56 @@
+#include "engine/input.h"
+#include "engine/object.h"
+#include "engine/physics.h"
+#include "engine/runtime/phases.h"
+#include "engine/screen.h"
+#include "engine/time.h"
+
+namespace {
+
+/// How far the pointer may wander, as a share of the screen's shorter side, and still be tapping.
+constexpr float dragThreshold = 0.02f;
+
+struct {
+    Vec2 start{0};
+    double startTime = 0;
+    Ref<Object> firstPicked;
+    bool dragging = false;
+} touch;
+
+} // namespace
+
+float Gesture::swipeAngle() const {
+    const Vec2 swipe = position - startPosition;
+    return glm::degrees(std::atan2(swipe.y, swipe.x));
+}
+
+Gestures& gestures() {
+    static Gestures signals;
+    return signals;
+}
+
+void phase::raiseGestures() {
+    if (!(input::pointerHeld() || input::pointerReleased()) || input::pointerOnCanvas()) return;
+
+    const Vec2 pointer = input::pointer();
+    Object* const picked = physics::pick(pointer);
+    if (input::pointerPressed()) touch = {pointer, gameTime::realNow(), picked, false};
+    const Gesture touching{pointer, touch.start, input::pointerDelta(),
+                           static_cast<float>(gameTime::realNow() - touch.startTime), picked};
+    Gesture dragging = touching;
+    dragging.picked = touch.firstPicked.get();
+
+    if (input::pointerReleased()) {
+        gestures().touchUp(touching);
+        if (touch.dragging) gestures().dragEnd(dragging);
+        return;
+    }
+    if (input::pointerPressed()) gestures().touchStart(touching);
+    const float slack = dragThreshold * static_cast<float>(std::min(screen::width(), screen::height()));
+    if (!touch.dragging && glm::distance(pointer, touch.start) > slack) {
+        touch.dragging = true;
+        gestures().dragStart(dragging);
+    }
+    gestures().touchDown(touching);
+    if (touch.dragging) gestures().drag(dragging);
+}
