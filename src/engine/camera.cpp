@@ -24,9 +24,13 @@ Vec3 toView(const Camera& camera, Vec3 worldPoint) {
 
 } // namespace
 
-void Camera::onEnable() { liveCameras.push_back(this); }
+void Camera::onEnable() {
+    liveCameras.push_back(this);
+}
 
-void Camera::onDisable() { std::erase(liveCameras, this); }
+void Camera::onDisable() {
+    std::erase(liveCameras, this);
+}
 
 Camera* Camera::main() {
     for (Camera* camera : liveCameras)
@@ -50,8 +54,9 @@ Mat4 Camera::projection() const {
     const Vec2 half = halfView(*this, nearPlane);
     Mat4 shift(1);
     shift[3] = Vec4(lensShift, 0, 1);
-    return shift * (orthographic ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearPlane, farPlane)
-                                 : glm::perspectiveLH_NO(glm::radians(fieldOfView), screen::aspect(), nearPlane, farPlane));
+    return shift * (orthographic
+                        ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearPlane, farPlane)
+                        : glm::perspectiveLH_NO(glm::radians(fieldOfView), screen::aspect(), nearPlane, farPlane));
 }
 
 Vec3 Camera::toScreen(Vec3 worldPoint) const {

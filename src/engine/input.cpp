@@ -37,7 +37,9 @@ struct {
 
 bool (*canvasCovers)(Vec2) = nullptr;
 
-Switch& switchOf(Key key) { return state.keys.at(static_cast<std::size_t>(key)); }
+Switch& switchOf(Key key) {
+    return state.keys.at(static_cast<std::size_t>(key));
+}
 
 bool takePointer(const InputEvent& event) {
     // The press or release is seen at its own spot; later moves wait.
@@ -89,31 +91,59 @@ void phase::readInput() {
     while (!state.queue.empty() && take(state.queue.front())) state.queue.pop_front();
 }
 
-void phase::resetInput() { state = {}; }
+void phase::resetInput() {
+    state = {};
+}
 
 namespace input {
 
-void post(InputEvent event) { state.queue.push_back(std::move(event)); }
-bool hasQueuedEvents() { return !state.queue.empty(); }
+void post(InputEvent event) {
+    state.queue.push_back(std::move(event));
+}
+bool hasQueuedEvents() {
+    return !state.queue.empty();
+}
 
-Vec2 pointer() { return state.pointer; }
-Vec2 pointerDelta() { return state.pointer - state.pointerBefore; }
-bool pointerPressed() { return state.button.changed && state.button.held; }
-bool pointerHeld() { return state.button.held; }
-bool pointerReleased() { return state.button.changed && !state.button.held; }
-float wheel() { return state.wheel; }
+Vec2 pointer() {
+    return state.pointer;
+}
+Vec2 pointerDelta() {
+    return state.pointer - state.pointerBefore;
+}
+bool pointerPressed() {
+    return state.button.changed && state.button.held;
+}
+bool pointerHeld() {
+    return state.button.held;
+}
+bool pointerReleased() {
+    return state.button.changed && !state.button.held;
+}
+float wheel() {
+    return state.wheel;
+}
 
-bool keyPressed(Key key) { return switchOf(key).changed && switchOf(key).held; }
-bool keyHeld(Key key) { return switchOf(key).held; }
-bool keyReleased(Key key) { return switchOf(key).changed && !switchOf(key).held; }
-const std::string& typed() { return state.typed; }
+bool keyPressed(Key key) {
+    return switchOf(key).changed && switchOf(key).held;
+}
+bool keyHeld(Key key) {
+    return switchOf(key).held;
+}
+bool keyReleased(Key key) {
+    return switchOf(key).changed && !switchOf(key).held;
+}
+const std::string& typed() {
+    return state.typed;
+}
 
 bool pointerOnCanvas() {
     if (pointerHeld() || pointerReleased()) return state.pressOnCanvas;
     return canvasCovers && canvasCovers(state.pointer);
 }
 
-void setCanvasTest(bool (*covers)(Vec2)) { canvasCovers = covers; }
+void setCanvasTest(bool (*covers)(Vec2)) {
+    canvasCovers = covers;
+}
 
 Signal<const std::string&>& linkDropped() {
     static Signal<const std::string&> signal;

@@ -51,13 +51,21 @@ Object* Object::findDescendant(std::string_view wanted) const {
     return nullptr;
 }
 
-bool Object::isUnder(const Object& ancestor) const { return up && (up == &ancestor || up->isUnder(ancestor)); }
+bool Object::isUnder(const Object& ancestor) const {
+    return up && (up == &ancestor || up->isUnder(ancestor));
+}
 
-std::string Object::path() const { return up ? up->path() + "/" + name : name; }
+std::string Object::path() const {
+    return up ? up->path() + "/" + name : name;
+}
 
-Scene& Object::scene() const { return up ? up->scene() : *home; }
+Scene& Object::scene() const {
+    return up ? up->scene() : *home;
+}
 
-std::vector<Object*>& Object::siblings() const { return up ? up->kids : home->objects; }
+std::vector<Object*>& Object::siblings() const {
+    return up ? up->kids : home->objects;
+}
 
 void Object::setParent(Object* newParent, Keep keep) {
     if (newParent == up) return;
@@ -83,7 +91,9 @@ void Object::setParent(Object* newParent, Keep keep) {
     Lifecycle::activityChanged(*this);
 }
 
-int Object::siblingIndex() const { return static_cast<int>(std::ranges::find(siblings(), this) - siblings().begin()); }
+int Object::siblingIndex() const {
+    return static_cast<int>(std::ranges::find(siblings(), this) - siblings().begin());
+}
 
 void Object::setSiblingIndex(int index) {
     std::vector<Object*>& row = siblings();
@@ -91,7 +101,9 @@ void Object::setSiblingIndex(int index) {
     row.insert(row.begin() + std::clamp(index, 0, static_cast<int>(row.size())), this);
 }
 
-void Object::setLastSibling() { setSiblingIndex(static_cast<int>(siblings().size())); }
+void Object::setLastSibling() {
+    setSiblingIndex(static_cast<int>(siblings().size()));
+}
 
 void Object::setActive(bool on) {
     if (std::exchange(active, on) != on) Lifecycle::activityChanged(*this);
@@ -108,4 +120,6 @@ void Object::destroyChildren() {
     for (Object* each : kids) each->destroy();
 }
 
-bool Object::isDoomed() const { return doomed || (up && up->isDoomed()); }
+bool Object::isDoomed() const {
+    return doomed || (up && up->isDoomed());
+}

@@ -52,9 +52,13 @@ const Mat4& Object::worldMatrix() const {
     return world;
 }
 
-Quat Object::worldRotation() const { return up ? up->worldRotation() * localRotation : localRotation; }
+Quat Object::worldRotation() const {
+    return up ? up->worldRotation() * localRotation : localRotation;
+}
 
-Vec3 Object::worldScale() const { return up ? up->worldScale() * localScale : localScale; }
+Vec3 Object::worldScale() const {
+    return up ? up->worldScale() * localScale : localScale;
+}
 
 Vec3 Object::toLocal(Vec3 worldPoint) const {
     const Mat4& matrix = worldMatrix();
@@ -65,7 +69,9 @@ Vec3 Object::toLocal(Vec3 worldPoint) const {
     return glm::inverse(basis) * (worldPoint - Vec3(matrix[3]));
 }
 
-Object& Object::setWorldPosition(Vec3 value) { return setPosition((up ? up->toLocal(value) : value) - localOrigin); }
+Object& Object::setWorldPosition(Vec3 value) {
+    return setPosition((up ? up->toLocal(value) : value) - localOrigin);
+}
 
 Object& Object::setWorldRotation(Quat value) {
     return setRotation(up ? glm::conjugate(up->worldRotation()) * value : value);

@@ -120,7 +120,9 @@ private:
     }
 };
 
-void phase::findContacts() { Contacts::find(); }
+void phase::findContacts() {
+    Contacts::find();
+}
 
 void Collider::onEnable() {
     slot = static_cast<int>(liveColliders.size());
@@ -135,9 +137,13 @@ void Collider::onDisable() {
     touching.clear();
 }
 
-Vec3 Collider::worldCenter() const { return object().toWorld(center); }
+Vec3 Collider::worldCenter() const {
+    return object().toWorld(center);
+}
 
-float Collider::worldRadius() const { return glm::length(size * object().worldScale()) / 2; }
+float Collider::worldRadius() const {
+    return glm::length(size * object().worldScale()) / 2;
+}
 
 std::optional<RayHit> physics::raycast(const Ray& ray, float maxDistance) {
     std::optional<RayHit> nearest;

@@ -39,7 +39,9 @@ Object& Scene::add(std::string objectName, Vec3 at) {
     return made->setPosition(at);
 }
 
-Object* Scene::find(std::string_view nameOrPath) const { return search(objects, nameOrPath, scenes::Among::All); }
+Object* Scene::find(std::string_view nameOrPath) const {
+    return search(objects, nameOrPath, scenes::Among::All);
+}
 
 Object& Scene::get(std::string_view nameOrPath) const {
     if (Object* found = find(nameOrPath)) return *found;
@@ -53,7 +55,9 @@ void Scene::take(Object& object) {
     objects.push_back(&object);
 }
 
-Object* scenes::find(std::string_view nameOrPath, Among among) { return search(roots(), nameOrPath, among); }
+Object* scenes::find(std::string_view nameOrPath, Among among) {
+    return search(roots(), nameOrPath, among);
+}
 
 std::vector<Object*> scenes::findTagged(std::string_view tag) {
     std::vector<Object*> found;

@@ -81,7 +81,9 @@ void scenes::define(std::string name, Builder builder) {
     definitions[index].builder = std::move(builder);
 }
 
-bool scenes::exists(std::string_view name) { return indexOf(name) < definitions.size(); }
+bool scenes::exists(std::string_view name) {
+    return indexOf(name) < definitions.size();
+}
 
 std::vector<std::string> scenes::defined() {
     std::vector<std::string> names;
@@ -89,9 +91,13 @@ std::vector<std::string> scenes::defined() {
     return names;
 }
 
-void scenes::load(std::string_view name, LoadMode mode) { request(indexOf(name), name, mode, true); }
+void scenes::load(std::string_view name, LoadMode mode) {
+    request(indexOf(name), name, mode, true);
+}
 
-void scenes::load(int index, LoadMode mode) { request(index, std::to_string(index), mode, true); }
+void scenes::load(int index, LoadMode mode) {
+    request(index, std::to_string(index), mode, true);
+}
 
 std::shared_ptr<SceneLoad> scenes::loadInBackground(std::string_view name, LoadMode mode) {
     return request(indexOf(name), name, mode, false);
@@ -127,7 +133,9 @@ void scenes::merge(Scene& source, Scene& destination) {
     std::erase_if(loadedScenes, [&](const auto& scene) { return scene.get() == &source; });
 }
 
-void scenes::keepAcrossLoads(Object& object) { lasting.take(object); }
+void scenes::keepAcrossLoads(Object& object) {
+    lasting.take(object);
+}
 
 Signal<Scene&>& scenes::onLoaded() {
     static Signal<Scene&> signal;

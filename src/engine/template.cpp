@@ -36,13 +36,17 @@ Object& instantiate(const Template& recipe, Vec3 worldPosition, Quat worldRotati
                     [&](Object& copy) { copy.setWorldPosition(worldPosition).setWorldRotation(worldRotation); });
 }
 
-void buildObjects(const std::function<void()>& build) { Lifecycle::build(build); }
+void buildObjects(const std::function<void()>& build) {
+    Lifecycle::build(build);
+}
 
 void templates::define(std::string path, std::function<void(Object&)> build) {
     catalogue()[path] = {path.substr(path.rfind('/') + 1), std::move(build)};
 }
 
-bool templates::exists(std::string_view path) { return catalogue().contains(path); }
+bool templates::exists(std::string_view path) {
+    return catalogue().contains(path);
+}
 
 const Template& templates::load(std::string_view path) {
     if (const auto found = catalogue().find(path); found != catalogue().end()) return found->second;

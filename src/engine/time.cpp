@@ -16,13 +16,27 @@ struct {
 
 } // namespace
 
-float gameTime::delta() { return state.delta; }
-double gameTime::now() { return state.now; }
-double gameTime::realNow() { return static_cast<double>(state.steps) / 60; }
-float gameTime::sinceSceneLoad() { return static_cast<float>(state.now - state.sceneLoaded); }
-std::int64_t gameTime::stepCount() { return state.steps; }
-float gameTime::scale() { return state.scale; }
-void gameTime::setScale(float value) { state.scale = std::max(value, 0.f); }
+float gameTime::delta() {
+    return state.delta;
+}
+double gameTime::now() {
+    return state.now;
+}
+double gameTime::realNow() {
+    return static_cast<double>(state.steps) / 60;
+}
+float gameTime::sinceSceneLoad() {
+    return static_cast<float>(state.now - state.sceneLoaded);
+}
+std::int64_t gameTime::stepCount() {
+    return state.steps;
+}
+float gameTime::scale() {
+    return state.scale;
+}
+void gameTime::setScale(float value) {
+    state.scale = std::max(value, 0.f);
+}
 
 void phase::advanceTime() {
     ++state.steps;
@@ -30,6 +44,10 @@ void phase::advanceTime() {
     state.now += static_cast<double>(state.scale) / 60;
 }
 
-void phase::markSceneLoad() { state.sceneLoaded = state.now; }
+void phase::markSceneLoad() {
+    state.sceneLoaded = state.now;
+}
 
-void phase::resetTime() { state = {}; }
+void phase::resetTime() {
+    state = {};
+}

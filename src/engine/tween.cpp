@@ -107,9 +107,13 @@ bool Tween::isRunning() const {
     return locked && locked->alive();
 }
 
-void Tween::kill() const { with(state, cancel); }
+void Tween::kill() const {
+    with(state, cancel);
+}
 
-void Tween::complete() const { with(state, finish); }
+void Tween::complete() const {
+    with(state, finish);
+}
 
 std::shared_ptr<TweenState> addTween(const Tracked& target, float duration, std::function<tween::Apply()> begin) {
     auto state = std::make_shared<TweenState>();
@@ -165,4 +169,6 @@ void phase::advanceTweens() {
     std::erase_if(running, [](const auto& state) { return !state->alive(); });
 }
 
-void phase::resetTweens() { running.clear(); }
+void phase::resetTweens() {
+    running.clear();
+}

@@ -17,7 +17,9 @@ constexpr Channel worldPosition{&Object::worldPosition, &Object::setWorldPositio
 constexpr Channel size{&Object::scale, &Object::setScale};
 constexpr Channel angles{&Object::euler, &Object::setEuler};
 
-constexpr Channel positionIn(tween::Space space) { return space == tween::Space::World ? worldPosition : position; }
+constexpr Channel positionIn(tween::Space space) {
+    return space == tween::Space::World ? worldPosition : position;
+}
 
 /// Moves only the axes that are set in `axes`, leaving the others to whoever else moves them.
 Tween toward(Object& target, Channel channel, Vec3 to, float duration, glm::bvec3 axes = glm::bvec3(true)) {
@@ -77,7 +79,9 @@ Tween shake(Object& target, Channel channel, Vec3 amount, float duration) {
 
 namespace tween {
 
-Tween move(Object& target, Vec3 to, float duration) { return toward(target, position, to, duration); }
+Tween move(Object& target, Vec3 to, float duration) {
+    return toward(target, position, to, duration);
+}
 
 Tween move(Object& target, Vec2 to, float duration) {
     return toward(target, position, Vec3(to, 0), duration, {true, true, false});
@@ -91,15 +95,21 @@ Tween moveY(Object& target, float to, float duration) {
     return toward(target, position, Vec3(to), duration, {false, true, false});
 }
 
-Tween moveWorld(Object& target, Vec3 to, float duration) { return toward(target, worldPosition, to, duration); }
+Tween moveWorld(Object& target, Vec3 to, float duration) {
+    return toward(target, worldPosition, to, duration);
+}
 
 Tween moveWorldY(Object& target, float to, float duration) {
     return toward(target, worldPosition, Vec3(to), duration, {false, true, false});
 }
 
-Tween scale(Object& target, Vec3 to, float duration) { return toward(target, size, to, duration); }
+Tween scale(Object& target, Vec3 to, float duration) {
+    return toward(target, size, to, duration);
+}
 
-Tween scale(Object& target, float to, float duration) { return toward(target, size, Vec3(to), duration); }
+Tween scale(Object& target, float to, float duration) {
+    return toward(target, size, Vec3(to), duration);
+}
 
 Tween turnTo(Object& target, Vec3 degrees, float duration) {
     return start(target, duration, [=, it = &target]() -> Apply {
@@ -159,10 +169,16 @@ Tween punchTurn(Object& target, Vec3 degrees, float duration, int swings) {
     return punch(target, angles, degrees, duration, swings);
 }
 
-Tween shakePosition(Object& target, Vec3 amount, float duration) { return shake(target, position, amount, duration); }
+Tween shakePosition(Object& target, Vec3 amount, float duration) {
+    return shake(target, position, amount, duration);
+}
 
-Tween shakeScale(Object& target, Vec3 amount, float duration) { return shake(target, size, amount, duration); }
+Tween shakeScale(Object& target, Vec3 amount, float duration) {
+    return shake(target, size, amount, duration);
+}
 
-Tween shakeTurn(Object& target, Vec3 degrees, float duration) { return shake(target, angles, degrees, duration); }
+Tween shakeTurn(Object& target, Vec3 degrees, float duration) {
+    return shake(target, angles, degrees, duration);
+}
 
 } // namespace tween

@@ -18,7 +18,9 @@ void WaypointMover::startWalk() {
     walking = run(walk());
 }
 
-void WaypointMover::stopWalk() { stop(walking); }
+void WaypointMover::stopWalk() {
+    stop(walking);
+}
 
 void WaypointMover::resetToStart() {
     stopWalk();
