@@ -1,10 +1,11 @@
 #pragma once
 
 #include "board/cube_shape.h"
-#include "board/obstacles/item_kind.h"
+#include "board/obstacles/condition_type.h"
 #include "engine/draw/material.h"
 #include "engine/object.h"
 #include "engine/template.h"
+#include "engine/tween.h"
 
 #include <array>
 #include <memory>
@@ -185,11 +186,11 @@ public:
     // The item (block_item.cpp).
 
     /// Makes the cube ready to take an item: all but jails and the two bombs hide it.
-    void setWinCondition(ItemKind kind);
-    bool holds(ItemKind kind) const;
+    void setWinCondition(conditionType kind);
+    bool holds(conditionType kind) const;
     /// A sequencer of this kind, showing that colour.
-    bool holdsRed(ItemKind kind) const;
-    bool holdsGreen(ItemKind kind) const;
+    bool holdsRed(conditionType kind) const;
+    bool holdsGreen(conditionType kind) const;
     /// For a sequencer of either kind.
     void setSecuencerGreen();
     /// Whether a group of this colour next door hits the item.
@@ -262,6 +263,7 @@ private:
     void arrive();
     void settle(int step);
     void spawnGem();
+    void dropLoad();
 
     bool isSeen() const;
     void spawnParticleOnOpenClose();
@@ -276,9 +278,9 @@ private:
 
     void settleColumn();
     void releaseLoosePowerUp();
-    void postReleaseActions(ItemKind kind, int randObject);
+    void postReleaseActions(conditionType kind, int randObject);
     void freeBalloon();
-    void continueRelease(ItemKind kind);
+    void continueRelease(conditionType kind);
     void countPrisoner();
     void captureNPC();
     void releaseNPC();
@@ -290,6 +292,8 @@ private:
     Collider* collider = nullptr;
     Ref<Renderer> decalMesh;
     Ref<Object> emptyLook;
+    Tween moving;
+    Tween squashing;
     Timings timings;
     float maxDelayToOpen = 0.1f;
     float actualDelayToOpen = 0.1f;
@@ -297,7 +301,6 @@ private:
     int generatorColor = 0;
     int motions = 0;
     bool hasMarks = true;
-    bool animateBlock = true;
     bool winPointFixed = false;
     bool prisonerReleased = false;
     bool webReady = false;

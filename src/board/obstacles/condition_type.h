@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <string_view>
 
 // clang-format off
@@ -25,4 +26,9 @@ inline constexpr std::array<std::string_view, 47> conditionTypeNames{
 
 constexpr std::string_view nameOf(conditionType kind) {
     return conditionTypeNames[static_cast<int>(kind)];
+}
+
+/// The key of the kind's goal counter. A level keeps no counter for the kinds that cannot be goals.
+inline std::string goalKeyOf(conditionType kind) {
+    return std::string(nameOf(kind)) + (kind >= conditionType::pup1 ? "" : "s");
 }

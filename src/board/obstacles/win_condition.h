@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/obstacles/item_kind.h"
+#include "board/obstacles/condition_type.h"
 #include "engine/component.h"
 #include "engine/signal.h"
 
@@ -13,7 +13,7 @@ class WorldText;
 /// hit.
 class WinCondition : public Component {
 public:
-    using conditionType = ItemKind;
+    using conditionType = ::conditionType;
 
     conditionType typeCondition = conditionType::bubble;
     /// Where it was placed; its cube may have fallen since.
