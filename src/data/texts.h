@@ -35,7 +35,7 @@ public:
     const std::string* find(std::string_view key) const;
 };
 
-/// `name` is the file's: "game", "cats", "items" or "tutorial".
+/// `name` is the file's: "game", "cats", "items" or "tutorial". A language without the file gets the English one.
 const Table& table(std::string_view name, Language language = languages::current());
 
 } // namespace texts

@@ -11,7 +11,7 @@
 /// integers, under its key + "_lowBits" and + "_highBits". Both forms are part of the saved game.
 class PreferenceArrays {
 public:
-    static bool SetIntArray(const std::string& key, std::span<const int> values);
+    static void SetIntArray(const std::string& key, std::span<const int> values);
     /// Empty when the key is missing or its value is damaged.
     static std::vector<int> GetIntArray(const std::string& key);
 

@@ -1,0 +1,116 @@
+#include "storage/crypto.h"
+
+#include "platform/cipher.h"
+#include "platform/log.h"
+#include "platform/random.h"
+#include "platform/settings.h"
+#include "storage/text_fields.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr size_t keyLength = 16;
+constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!#$%&*+-.:;=?@";
+constexpr std::string_view replacementCharacter = "\uFFFD";
+
+bool continuesCharacter(unsigned char byte) {
+    return (byte & 0xC0) == 0x80;
+}
+
+/// The size of the well-formed UTF-8 character that begins `bytes`; 0 when none does.
+size_t characterSize(std::string_view bytes) {
+    const unsigned char lead = bytes[0];
+    if (lead < 0x80) return 1;
+    if (lead < 0xC2 || lead > 0xF4) return 0;
+    const size_t size = lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
+    if (bytes.size() < size || !std::all_of(bytes.begin() + 1, bytes.begin() + size, continuesCharacter)) return 0;
+
+    // These bounds rule out overlong forms, surrogates and what lies beyond Unicode.
+    const unsigned char second = bytes[1];
+    const int lowest = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
+    const int highest = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
+    return second >= lowest && second <= highest ? size : 0;
+}
+
+std::string asText(std::string_view bytes) {
+    std::string text;
+    while (!bytes.empty()) {
+        const size_t size = characterSize(bytes);
+        text += size ? bytes.substr(0, size) : replacementCharacter;
+        bytes.remove_prefix(std::max<size_t>(size, 1));
+    }
+    return text;
+}
+
+/// The UTF-16 code units of the character that this byte begins; none for a byte within one.
+int codeUnits(unsigned char byte) {
+    return continuesCharacter(byte) ? 0 : byte >= 0xF0 ? 2 : 1;
+}
+
+int lengthOf(std::string_view text) {
+    int length = 0;
+    for (const char byte : text) length += codeUnits(byte);
+    return length;
+}
+
+/// The byte at which the first `length` code units end; nothing when the text is shorter, or no character ends there.
+std::optional<size_t> endOfFirst(int length, std::string_view text) {
+    size_t at = 0;
+    for (; at < text.size() && (length > 0 || continuesCharacter(text[at])); ++at) length -= codeUnits(text[at]);
+    if (length != 0) return std::nullopt;
+    return at;
+}
+
+std::optional<std::string> unwrap(std::string_view text) {
+    const auto prefixEnd = endOfFirst(Crypto::startSaltLength, text);
+    if (!prefixEnd) return std::nullopt;
+    text.remove_prefix(*prefixEnd);
+
+    const std::string opening = Crypto::saltIndiatior() + '{';
+    if (!text.starts_with(opening)) return std::nullopt;
+    text.remove_prefix(opening.size());
+
+    const size_t closing = text.find('}');
+    const auto saltLength = fields::toInt(text.substr(0, closing));
+    if (closing == text.npos || !saltLength || *saltLength < 0) return std::nullopt;
+    text.remove_prefix(closing + 1);
+
+    const auto payloadEnd = endOfFirst(lengthOf(text) - *saltLength, text);
+    if (!payloadEnd) return std::nullopt;
+    return std::string(text.substr(0, *payloadEnd));
+}
+
+} // namespace
+
+std::string Crypto::saltIndiatior() {
+    return platform::settings().get("rewardLinkSaltMarker");
+}
+
+std::string Crypto::RandomString(int length) {
+    std::string text;
+    for (int i = 0; i < length; ++i) text += platform::decorRandom().pick(alphabet);
+    return text;
+}
+
+std::string Crypto::GetSalt(int max) {
+    return asText(platform::cipher::randomNonZeroBytes(max));
+}
+
+std::optional<std::string> Crypto::Encrypt(std::string_view toEncrypt, std::string_view key) {
+    if (key.size() != keyLength) return std::nullopt;
+    const std::string salt = GetSalt(endSaltLength);
+    const std::string plain = fmt::format("{}{}{{{}}}{}{}", RandomString(startSaltLength), saltIndiatior(), lengthOf(salt), toEncrypt, salt);
+    const auto encrypted = platform::cipher::encryptAesEcb(plain, key);
+    if (!encrypted) return std::nullopt;
+    return platform::cipher::toBase64(*encrypted);
+}
+
+std::optional<std::string> Crypto::Decrypt(std::string_view toDecrypt, std::string_view key) {
+    const auto encrypted = platform::cipher::fromBase64(toDecrypt);
+    const auto plain = encrypted && key.size() == keyLength ? platform::cipher::decryptAesEcb(*encrypted, key) : std::nullopt;
+    auto payload = plain ? unwrap(asText(*plain)) : std::nullopt;
+    // A link is worth coins, so neither it nor its payload goes into the log.
+    if (!payload) logWarning("ERROR: could not decrypt properly");
+    return payload;
+}
