@@ -9,6 +9,7 @@
 #include <array>
 #include <map>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,7 +27,8 @@ struct LocalScore {
 /// The data of the level being played, and the player's achievements. It holds the level's template and star
 /// thresholds, counts its goals and moves down, and tells the game controller when one runs out.
 ///
-/// The one that the game works with sits on the controller's object, as `GameControll::instance->dataBase`.
+/// The one that the game works with sits on the controller's object, as `GameControll::instance->dataBase`. Its level
+/// data, counters and achievements are implemented in storage/.
 class DataBase : public Component {
 public:
     DataBase();
@@ -83,9 +85,11 @@ public:
 
     // Stars and score.
 
-    int star1 = 5000;
-    int star2 = 15000;
-    int star3 = 30000;
+    /// They also serve a level that its star table does not reach.
+    static constexpr std::array defaultStars{5000, 15000, 30000};
+    int star1 = defaultStars[0];
+    int star2 = defaultStars[1];
+    int star3 = defaultStars[2];
     int blockValue = 24;
 
     /// The star table of the controller's map, read on first use.
@@ -139,8 +143,7 @@ public:
     // The path mode's check that the player has the troops for the next level.
 
     bool nextLevelAvalible = false;
-    void reviewRequerimentsForNextLevel();
-    void consumeRequerimentsForNextLevel();
+    // LATER(storage): reviewRequerimentsForNextLevel and consumeRequerimentsForNextLevel, over SQLiteQueriesClass
 
     // Achievements. Each change is stored at once. None advances while a tutorial scripts the board.
 
@@ -195,14 +198,12 @@ private:
     void useTemplate(LevelTemplate levelTemplate, int level);
     std::optional<int> builtInDefault(std::string_view key) const;
 
-    bool achivementsCount() const;
+    /// Whether the achievement can advance now.
+    bool isOpen(int index) const;
+    void storeAchivement(int index, int progress);
+    /// Stores the progress of an open achievement, and announces it when that reaches its target.
     void setAchivement(int index, int progress);
-    void advanceAchivements(std::initializer_list<int> indexes, int amount = 1);
-    void followCount(int index, int count);
-    void storeAchivements() const;
+    void advanceAchivements(std::span<const int> indexes, int amount = 1);
 
     std::map<MapKind, StarTable> starTables;
-    int consumeChars = 0;
-    Counters dicChars;
-    Counters dicCharsMine;
 };

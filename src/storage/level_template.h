@@ -54,7 +54,7 @@ private:
 };
 
 /// Where templates are kept: "TowerTemplates/td1 - 7" is the asset "TowerTemplates/td1 - 7.csv".
-namespace templates {
+namespace levelFiles {
 
 inline constexpr int firstEndlessLevel = 10000;
 
@@ -69,4 +69,4 @@ std::optional<LevelTemplate> load(std::string_view name);
 /// level's alternative while it is due and counts that.
 std::optional<LevelTemplate> loadForPlay(MapKind map, int level, bool pathMode, int maxLevel);
 
-} // namespace templates
+} // namespace levelFiles

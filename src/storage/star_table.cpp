@@ -42,7 +42,7 @@ std::string StarTable::nameOf(MapKind map) {
 
 StarTable StarTable::load(MapKind map) {
     logInfo("Opening star file");
-    const std::string path = templates::assetPath(nameOf(map));
+    const std::string path = levelFiles::assetPath(nameOf(map));
     const std::optional<std::string> text = platform::assets().read(path);
     if (!text) {
         logWarning("There is no star table {}", path);
@@ -57,7 +57,7 @@ StarTable StarTable::load(MapKind map) {
 }
 
 std::optional<std::array<int, 3>> StarTable::thresholds(int level) const {
-    if (level >= templates::firstEndlessLevel) return endlessThresholds;
+    if (level >= levelFiles::firstEndlessLevel) return endlessThresholds;
     if (level < 1 || level > std::ssize(levels)) return std::nullopt;
     return levels[level - 1].thresholds;
 }

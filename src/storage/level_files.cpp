@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace templates {
+namespace levelFiles {
 namespace {
 
 /// The highest levels from which the endless variants "a" to "f" are in the draw.
@@ -71,4 +71,4 @@ std::optional<LevelTemplate> loadForPlay(MapKind map, int level, bool pathMode, 
     return load(name);
 }
 
-} // namespace templates
+} // namespace levelFiles

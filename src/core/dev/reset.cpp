@@ -1,0 +1,74 @@
+#include "core/dev/reset.h"
+
+#include "engine/scene.h"
+#include "platform/log.h"
+#include "platform/preferences.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr int fullLives = 5;
+constexpr int developerCoins = 100;
+constexpr int shortEventSeconds = 60;
+
+void resetLives(int coins) {
+    prefs().setInt("Lifes", fullLives);
+    prefs().setInt("coins", coins);
+    prefs().setString("segundospause", "0");
+    for (const char* key : {"segundosReloj", "Unlimited", "NeedLife"}) prefs().setInt(key, 0);
+}
+
+void resetEventClock() {
+    prefs().setInt("EventEnded", 0);
+    prefs().setString("segundospauseSE", "0");
+    prefs().setInt("segundosRelojSE", 0);
+}
+
+} // namespace
+
+void Reset::onStart() {
+    if (prefs().getInt("FirstTime") != 0) return;
+    resetLives(developerCoins);
+    prefs().setInt("FirstTime", 1);
+}
+
+void Reset::reset() {
+    logInfo("Reseted");
+    resetLives(0);
+    resetEventClock();
+    for (const char* key : {"FirstTime", "EventoActivo", "EventoVisto"}) prefs().setInt(key, 0);
+}
+
+void Reset::resetAll() {
+    logInfo("Reseted");
+    prefs().eraseAll();
+}
+
+void Reset::resetPromos() {
+    for (const char* key : {"promo", "promo1", "promo2", "promo3", "promo4"}) prefs().erase(key);
+}
+
+bool Reset::prepareEventTimer() {
+    logInfo("Reseted Prefs");
+    resetEventClock();
+    const std::vector<Object*> timers = scenes::findTagged("TimerDirector");
+    if (timers.empty()) return false;
+    timerSE = timers.front();
+    logInfo("Reseted StartTimer");
+    return true;
+}
+
+void Reset::resetSE() {
+    runSE(shortEventSeconds);
+}
+
+void Reset::runSE([[maybe_unused]] int time) {
+    if (!prepareEventTimer()) return;
+    // LATER(online): TimerSpecialEvent of timerSE: showTimer(), setTime(time), stopTIMER(), startTime()
+}
+
+void Reset::hideSE() {
+    if (!prepareEventTimer()) return;
+    // LATER(online): TimerSpecialEvent of timerSE: hideTimer(), stopTIMER()
+}

@@ -1,0 +1,217 @@
+// DataBase: the progress of the achievements.
+
+#include "data/data_base.h"
+
+#include "core/game_controll.h"
+#include "platform/log.h"
+#include "platform/preferences.h"
+#include "storage/preference_arrays.h"
+#include "tutorial/game_tutorial.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+const std::array<int, DataBase::achivementAvailable> DataBase::achivementReachValue{
+    50,  100, 250, 200, 450, 100, 250, 500, 5,   10,  //
+    15,  4,   1,   1,   10,  5,   5,   2,   3,   300, //
+    100, 7,   5,   1,   10,  20,  10,  10,  30,  30,  //
+    1,   1,   1,   1,   1,   40,  60,  50,  75,  75,  //
+    90,  100, 300, 120, 400, 7,   500, 150, 600, 700, //
+    800, 900};
+
+namespace {
+
+constexpr const char* progressKey = "Achivements";
+constexpr const char* claimKey = "AchivementsClaim";
+
+constexpr int readyToClaim = 1;
+constexpr int claimed = 2;
+constexpr int achievementsPerGift = 10;
+
+// Which achievements count what, the hardest first.
+constexpr std::array levelsReached{51, 50, 49, 48, 46, 44, 42, 2, 1, 39, 0, 35, 29, 25, 24, 22};
+constexpr std::array starsWon{19, 47, 43, 20, 40, 36, 28};
+constexpr std::array invadersStopped{4, 3, 41, 38, 37, 26};
+constexpr std::array prisonersRescued{7, 6, 5, 27};
+constexpr std::array wandUses{10, 30};
+constexpr std::array hammerUses{9, 31};
+constexpr std::array planeUses{8, 34};
+constexpr std::array tntUses{33};
+constexpr std::array unicornUses{32};
+constexpr std::array rouletteSpins{21, 23};
+constexpr std::array livesBought{12};
+constexpr std::array invitationsSent{13};
+constexpr std::array livesSent{14};
+constexpr std::array picturesShared{15};
+constexpr int fourBoosters = 11;
+constexpr int fiveFriends = 16;
+constexpr int friendsAtLevel70 = 17;
+constexpr int friendsAtLevel150 = 18;
+
+/// A short array, as an older version of the game stored it, keeps what it has.
+std::vector<int> loadPadded(const char* key) {
+    std::vector<int> values = PreferenceArrays::GetIntArray(key);
+    if (values.size() < DataBase::achivementAvailable) {
+        values.resize(DataBase::achivementAvailable);
+        PreferenceArrays::SetIntArray(key, values);
+    }
+    return values;
+}
+
+} // namespace
+
+void DataBase::initAchivements() {
+    achivements = loadPadded(progressKey);
+    achivementsClaim = loadPadded(claimKey);
+}
+
+bool DataBase::isOpen(int index) const {
+    const Ref<GameTutorial>& tutorial = GameControll::instance->gameTutorial;
+    return !achivements.empty() && (!tutorial || tutorial->allowAchievements) && !achivementGranted(index);
+}
+
+void DataBase::storeAchivement(int index, int progress) {
+    achivements[index] = std::min(progress, achivementReachValue[index]);
+    PreferenceArrays::SetIntArray(progressKey, achivements);
+}
+
+void DataBase::setAchivement(int index, int progress) {
+    if (!isOpen(index)) return;
+    storeAchivement(index, progress);
+    if (achivementGranted(index)) addCoins(index);
+}
+
+void DataBase::advanceAchivements(std::span<const int> indexes, int amount) {
+    for (const int index : indexes) setAchivement(index, achivementCurrentVal(index) + amount);
+}
+
+void DataBase::achivementAddVoodie() {
+    advanceAchivements(invadersStopped);
+}
+
+void DataBase::achivementAddPlushie() {
+    advanceAchivements(prisonersRescued);
+}
+
+void DataBase::achivementAddAirDrier() {
+    advanceAchivements(wandUses);
+}
+
+void DataBase::achivementAddHammer() {
+    advanceAchivements(hammerUses);
+}
+
+void DataBase::achivementAddAirplane() {
+    advanceAchivements(planeUses);
+}
+
+void DataBase::achivementAddTNT() {
+    advanceAchivements(tntUses);
+}
+
+void DataBase::achivementAddUnicorn() {
+    advanceAchivements(unicornUses);
+}
+
+void DataBase::achivementFourPowerUps() {
+    setAchivement(fourBoosters, achivementReachValue[fourBoosters]);
+}
+
+void DataBase::achivementUseRoulete() {
+    advanceAchivements(rouletteSpins);
+}
+
+void DataBase::achivementBuyLives() {
+    advanceAchivements(livesBought);
+}
+
+void DataBase::achivementSendLives() {
+    advanceAchivements(livesSent);
+}
+
+void DataBase::achivementSendInvitation() {
+    advanceAchivements(invitationsSent);
+}
+
+void DataBase::achivementShareScore() {
+    if (!isOpen(picturesShared[0])) return;
+    advanceAchivements(picturesShared);
+    if (achivementGranted(picturesShared[0])) GameControll::instance->afShare("INGAME");
+}
+
+void DataBase::achivementPlayWithFiveFriends(int friends) {
+    GameControll::instance->friendCount = friends;
+    setAchivement(fiveFriends, friends);
+}
+
+void DataBase::achivement2FriendsReach70(int friends) {
+    setAchivement(friendsAtLevel70, friends);
+    achivementPlayWithFiveFriends(friends);
+}
+
+void DataBase::achivement3FriendsReach150(int friends) {
+    setAchivement(friendsAtLevel150, friends);
+    achivement2FriendsReach70(friends);
+}
+
+void DataBase::achivementAddStar(int newStars) {
+    if (newStars > 0) advanceAchivements(starsWon, newStars);
+}
+
+void DataBase::achivementSincStars(int newStars) {
+    for (const int index : starsWon)
+        if (isOpen(index) && newStars > achivements[index]) storeAchivement(index, newStars);
+}
+
+void DataBase::achivementReachLevel(int maxLevel) {
+    for (const int index : levelsReached)
+        if (achivementReachValue[index] <= maxLevel) setAchivement(index, maxLevel);
+}
+
+void DataBase::addCoins(int indexAchivement) {
+    // LATER(level): GameHuds::showAchivementDescriptionWindow(indexAchivement) when the controller has a cameraControll
+    logInfo("WIN ACHIVEMENT {}", indexAchivement);
+}
+
+bool DataBase::achivementGranted(int index) const {
+    return achivementCurrentVal(index) >= achivementMaxVal(index);
+}
+
+std::string DataBase::achivementStatus(int index) const {
+    return achivements.empty() ? "" : fmt::format("{}/{}", achivementCurrentVal(index), achivementMaxVal(index));
+}
+
+int DataBase::achivementMaxVal(int index) const {
+    return achivements.empty() ? 1 : achivementReachValue.at(index);
+}
+
+int DataBase::achivementCurrentVal(int index) const {
+    return achivements.empty() ? 0 : achivements.at(index);
+}
+
+int DataBase::achivementsGrantedCount() const {
+    int count = 0;
+    for (int index = 0; index < achivementAvailable; ++index) count += achivementGranted(index);
+    return count;
+}
+
+bool DataBase::availableAchievementReward() const {
+    return platform::prefs().getInt("lastAchievementReward") < achivementsGrantedCount() / achievementsPerGift;
+}
+
+int DataBase::getNextAchivementIndex() const {
+    logInfo("ASK ACHIVEMENT {}", achivementsClaim);
+    const auto ready = std::find(achivementsClaim.begin(), achivementsClaim.end(), readyToClaim);
+    if (ready == achivementsClaim.end()) return -1;
+    const int index = static_cast<int>(ready - achivementsClaim.begin());
+    logInfo("CLAIM ACHIVEMENT {}", index);
+    return index;
+}
+
+void DataBase::claimNextAchivement() {
+    const int index = getNextAchivementIndex();
+    if (index < 0) return;
+    achivementsClaim[index] = claimed;
+    PreferenceArrays::SetIntArray(claimKey, achivementsClaim);
+}
