@@ -27,7 +27,8 @@ Language chineseScript(const std::vector<std::string_view>& subtags) {
 
 Language ofLocale(std::string_view locale) {
     std::string tag(locale.substr(0, locale.find_first_of(".@")));
-    for (char& letter : tag) letter = letter == '_' ? '-' : static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    for (char& letter : tag)
+        letter = letter == '_' ? '-' : static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
 
     const auto subtags = fields::split(tag, '-');
     if (subtags[0] == "zh") return chineseScript(subtags);

@@ -69,10 +69,22 @@ constexpr int tapMoves = 30;
 
 std::optional<int> LevelDefaults::find(std::string_view key) const {
     const std::pair<std::string_view, std::optional<int>> settings[] = {
-        {"minimunNumBlockSelection", minimunNumBlockSelection}, {"avalibleMaterials", avalibleMaterials},
-        {"ornamentFrecuency", ornamentFrecuency}, {"ren", ren}, {"col", col}, {"numChars", numChars}, {"waves", waves},
-        {"towerHealt", towerHealt}, {"c1", c1}, {"c2", c2}, {"c3", c3}, {"c4", c4}, {"c5", c5}, {"bubbles", bubbles},
-        {"moves", moves}, {"ironclad", ironclad},
+        {"minimunNumBlockSelection", minimunNumBlockSelection},
+        {"avalibleMaterials", avalibleMaterials},
+        {"ornamentFrecuency", ornamentFrecuency},
+        {"ren", ren},
+        {"col", col},
+        {"numChars", numChars},
+        {"waves", waves},
+        {"towerHealt", towerHealt},
+        {"c1", c1},
+        {"c2", c2},
+        {"c3", c3},
+        {"c4", c4},
+        {"c5", c5},
+        {"bubbles", bubbles},
+        {"moves", moves},
+        {"ironclad", ironclad},
     };
     for (const auto& [name, value] : settings)
         if (name == key) return value;
@@ -82,9 +94,15 @@ std::optional<int> LevelDefaults::find(std::string_view key) const {
 std::vector<LevelDefaults> LevelDefaults::tapMode() {
     std::vector<LevelDefaults> levels;
     for (const TapRow& row : tapRows)
-        levels.push_back({.ornamentFrecuency = row.ornamentFrecuency, .ren = row.ren, .rotationSpeed = row.rotationSpeed,
-                          .upSpeed = row.upSpeed, .numChars = row.numChars, .waves = row.waves, .towerHealt = row.towerHealt,
-                          .npcBaseSpeed = row.npcBaseSpeed, .moves = tapMoves});
+        levels.push_back({.ornamentFrecuency = row.ornamentFrecuency,
+                          .ren = row.ren,
+                          .rotationSpeed = row.rotationSpeed,
+                          .upSpeed = row.upSpeed,
+                          .numChars = row.numChars,
+                          .waves = row.waves,
+                          .towerHealt = row.towerHealt,
+                          .npcBaseSpeed = row.npcBaseSpeed,
+                          .moves = tapMoves});
 
     LevelDefaults& onlyOneWithGoals = levels[3];
     onlyOneWithGoals.c1 = 7;
@@ -97,7 +115,11 @@ std::vector<LevelDefaults> LevelDefaults::tapMode() {
 std::vector<LevelDefaults> LevelDefaults::pathMode() {
     std::vector<LevelDefaults> levels;
     for (const PathRow& row : pathRows)
-        levels.push_back({.ornamentFrecuency = row.ornamentFrecuency, .ren = row.ren, .rotationSpeed = row.rotationSpeed,
-                          .upSpeed = row.upSpeed, .numChars = row.numChars, .avalibleMaterials = row.avalibleMaterials});
+        levels.push_back({.ornamentFrecuency = row.ornamentFrecuency,
+                          .ren = row.ren,
+                          .rotationSpeed = row.rotationSpeed,
+                          .upSpeed = row.upSpeed,
+                          .numChars = row.numChars,
+                          .avalibleMaterials = row.avalibleMaterials});
     return levels;
 }

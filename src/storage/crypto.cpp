@@ -100,7 +100,8 @@ std::string Crypto::GetSalt(int max) {
 std::optional<std::string> Crypto::Encrypt(std::string_view toEncrypt, std::string_view key) {
     if (key.size() != keyLength) return std::nullopt;
     const std::string salt = GetSalt(endSaltLength);
-    const std::string plain = fmt::format("{}{}{{{}}}{}{}", RandomString(startSaltLength), saltIndiatior(), lengthOf(salt), toEncrypt, salt);
+    const std::string plain =
+        fmt::format("{}{}{{{}}}{}{}", RandomString(startSaltLength), saltIndiatior(), lengthOf(salt), toEncrypt, salt);
     const auto encrypted = platform::cipher::encryptAesEcb(plain, key);
     if (!encrypted) return std::nullopt;
     return platform::cipher::toBase64(*encrypted);
@@ -108,7 +109,8 @@ std::optional<std::string> Crypto::Encrypt(std::string_view toEncrypt, std::stri
 
 std::optional<std::string> Crypto::Decrypt(std::string_view toDecrypt, std::string_view key) {
     const auto encrypted = platform::cipher::fromBase64(toDecrypt);
-    const auto plain = encrypted && key.size() == keyLength ? platform::cipher::decryptAesEcb(*encrypted, key) : std::nullopt;
+    const auto plain =
+        encrypted && key.size() == keyLength ? platform::cipher::decryptAesEcb(*encrypted, key) : std::nullopt;
     auto payload = plain ? unwrap(asText(*plain)) : std::nullopt;
     // A link is worth coins, so neither it nor its payload goes into the log.
     if (!payload) logWarning("ERROR: could not decrypt properly");

@@ -76,8 +76,8 @@ bool DataBase::looseConditionsAchived() const {
     const bool lostByCharacters = game.typeGameplay == GameControll::gamplayType::Conquer
                                       ? game.winChars < 1 && game.leftChars == 0
                                       : game.winChars >= game.towerHealt;
-    return lostByCharacters ||
-           std::any_of(looseConditions.begin(), looseConditions.end(), [](auto& counter) { return counter.second == 0; });
+    return lostByCharacters || std::any_of(looseConditions.begin(), looseConditions.end(),
+                                           [](auto& counter) { return counter.second == 0; });
 }
 
 void DataBase::setFrecuencyCondition(std::string_view key, int value) {

@@ -125,6 +125,7 @@ int DataBase::getPlushiePoints(int position) const {
 
 std::array<LocalScore, 4> DataBase::getLocalScores(int level) const {
     std::array<LocalScore, rivals> scores;
-    for (int place = 0; place < rivals; ++place) scores[place] = {getPlushieName(level, place), getPlushiePoints(place)};
+    for (int place = 0; place < rivals; ++place)
+        scores[place] = {getPlushieName(level, place), getPlushiePoints(place)};
     return scores;
 }

@@ -18,7 +18,8 @@ namespace {
 constexpr std::array variantUnlocks{21, 61, 161, 221, 701, 751};
 
 std::string drawEndlessVariant(int maxLevel) {
-    const auto unlocked = std::upper_bound(variantUnlocks.begin(), variantUnlocks.end(), maxLevel) - variantUnlocks.begin();
+    const auto unlocked =
+        std::upper_bound(variantUnlocks.begin(), variantUnlocks.end(), maxLevel) - variantUnlocks.begin();
     const auto variant = unlocked ? std::lrint(platform::random().real(0, static_cast<float>(unlocked))) : 0;
     if (variant == 0) {
         logInfo("LEVEL ENDLESS");

@@ -82,7 +82,8 @@ LevelTemplate::Row readRow(const std::vector<csv::Line>& lines, size_t line, std
 LevelTemplate LevelTemplate::parse(std::string_view text, std::string_view name) {
     const std::vector<csv::Line> lines = csv::read(text);
     if (lines.size() < reservedRows)
-        throw csv::Error(name, lines.size(), 0, fmt::format("a template begins with {} rows of settings", reservedRows));
+        throw csv::Error(name, lines.size(), 0,
+                         fmt::format("a template begins with {} rows of settings", reservedRows));
 
     LevelTemplate result;
     for (size_t line = 0; line < reservedRows; ++line) result.settings[line] = readRow(lines, line, name);
@@ -136,7 +137,8 @@ void LevelTemplate::setMetaData(std::string_view key, int initialAmount, int fre
     if (!setting || setting->kind != Kind::Obstacle)
         throw std::invalid_argument(fmt::format("a template has no meta cell \"{}\"", key));
     if (initialAmount < 0 || initialAmount >= booleanIsCondition || frequency < 0)
-        throw std::invalid_argument(fmt::format("\"{}\" cannot hold {} at frequency {}", key, initialAmount, frequency));
+        throw std::invalid_argument(
+            fmt::format("\"{}\" cannot hold {} at frequency {}", key, initialAmount, frequency));
     settings[setting->row + 1][setting->column] = initialAmount + booleanIsCondition * frequency;
 }
 

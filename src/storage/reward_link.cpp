@@ -86,7 +86,8 @@ std::optional<bool> checkDate(std::string_view initDate, std::string_view endDat
 
 std::vector<std::string> splitByParts(std::string_view text, int length) {
     std::vector<std::string> pieces;
-    for (; length > 0 && std::ssize(text) > length; text.remove_prefix(length)) pieces.emplace_back(text.substr(0, length));
+    for (; length > 0 && std::ssize(text) > length; text.remove_prefix(length))
+        pieces.emplace_back(text.substr(0, length));
     pieces.emplace_back(text);
     return pieces;
 }

@@ -12,7 +12,8 @@ constexpr SavedDatabase queue("stackwin.sqlite");
 
 /// `clause` is one of the literals below; values go in as parameters.
 std::vector<WindowEntry> entries(std::string_view clause, const std::vector<platform::SqlValue>& parameters = {}) {
-    const std::string select = "SELECT Tag, Prioridad, Subprioridad, ONCE, MovePortrait, Lvl, Time, Available FROM WindowStack ";
+    const std::string select =
+        "SELECT Tag, Prioridad, Subprioridad, ONCE, MovePortrait, Lvl, Time, Available FROM WindowStack ";
     std::vector<WindowEntry> found;
     for (const platform::SqlRow& row : queue.run(select + std::string(clause), parameters).rows)
         found.push_back({row[0].asText(), row[1].asInt(), row[2].asInt(), row[3].asInt() == 1, row[4].asInt() == 1,
@@ -92,7 +93,8 @@ std::string StackSQL::getDates(std::string_view tag) {
 
 std::vector<std::string> StackSQL::getTagsWithLvlAndDates() {
     std::vector<std::string> tags;
-    for (const WindowEntry& entry : entries("WHERE Lvl != '0' OR Time != '0' ORDER BY rowid")) tags.push_back(entry.tag);
+    for (const WindowEntry& entry : entries("WHERE Lvl != '0' OR Time != '0' ORDER BY rowid"))
+        tags.push_back(entry.tag);
     return tags;
 }
 
@@ -111,7 +113,9 @@ std::map<std::string, std::string> StackSQL::newCheckDates() {
 std::optional<WindowEntry> StackSQL::getNextWin() {
     const int priority = std::max(1, platform::prefs().getInt("PrioridadWin"));
     const int subPriority = platform::prefs().getInt("SubPrioridadWin");
-    const auto next = firstOf(entries("WHERE Available = 1 AND (Prioridad, Subprioridad) > (?, ?) ORDER BY Prioridad, Subprioridad LIMIT 1", {priority, subPriority}));
+    const auto next = firstOf(
+        entries("WHERE Available = 1 AND (Prioridad, Subprioridad) > (?, ?) ORDER BY Prioridad, Subprioridad LIMIT 1",
+                {priority, subPriority}));
     if (next) {
         storePosition(next->priority, next->subPriority);
     } else {
