@@ -40,6 +40,8 @@ protected:
     float range() const;
     /// The offset that puts `item` in the middle.
     float offsetOf(const Object& item) const;
+    /// Sets the offset without a word to anyone.
+    void restAt(float value) { scrolled = value; }
     /// The finger has let go, at this speed of the offset.
     virtual void settle(float speed);
     bool onWheel(float notches) override;
@@ -51,7 +53,6 @@ private:
     void onRelease() override;
 
     void moveTo(float value);
-    void showOnBar();
     Routine coast(float speed);
     Routine glide();
 

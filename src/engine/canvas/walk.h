@@ -4,7 +4,6 @@
 
 #include <vector>
 
-class Canvas;
 class Control;
 
 /// One active object of the canvas, as it is shown now.
@@ -43,12 +42,6 @@ public:
     static void placeChildren(const Object& parent, const Box2& rect);
 
 private:
-    struct Layer {
-        const Canvas* canvas;
-        CanvasState state;
-    };
-
-    void findLayers(const std::vector<Canvas*>& canvases, std::vector<Layer>& layers);
     void visit(Object& object, CanvasState state, int depth);
 
     std::vector<CanvasItem> all;

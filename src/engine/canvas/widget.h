@@ -68,7 +68,6 @@ public:
     void placeWithin(const Box2& parentRect);
 
 private:
-    void onCreate() override;
     void onEnable() override;
     void onDisable() override;
 

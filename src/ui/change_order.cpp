@@ -1,0 +1,25 @@
+#include "ui/change_order.h"
+
+#include "engine/canvas/canvas.h"
+#include "platform/preferences.h"
+
+namespace {
+
+constexpr int behindWindows = -1;
+constexpr int inFront = 1;
+constexpr int fullLives = 5;
+
+} // namespace
+
+void ChangeOrder::openWindow() {
+    canvasTab->sortingOrder = behindWindows;
+}
+
+void ChangeOrder::closeWindow() {
+    canvasTab->sortingOrder = inFront;
+}
+
+void ChangeOrder::openWindowStoreLifes() {
+    const bool behind = platform::prefs().getInt("Lifes") < fullLives && platform::prefs().getInt("Unlimited") == 1;
+    canvasTab->sortingOrder = behind ? behindWindows : inFront;
+}

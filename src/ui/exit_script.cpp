@@ -1,0 +1,36 @@
+#include "ui/exit_script.h"
+
+#include "engine/input.h"
+#include "engine/loop.h"
+#include "engine/object.h"
+#include "ui/window_animation.h"
+
+void ExitScript::onCreate() {
+    if (!exitAnimations) exitAnimations = object().find<WindowAnimation>();
+}
+
+void ExitScript::onUpdate() {
+    if (!input::keyReleased(Key::Back)) return;
+    std::erase_if(openWindows, [](const Ref<WindowAnimation>& window) { return !window; });
+
+    // A window inside something that has been switched off is not there for the player.
+    for (auto each = openWindows.rbegin(); each != openWindows.rend(); ++each) {
+        WindowAnimation& window = **each;
+        if (!window.object().isActiveInTree()) continue;
+        if (window.IsClosed() || !window.isUp()) return;
+        return window.backAction ? window.backAction() : window.HideWindow();
+    }
+    if (exitAnimations && exitAnimations->IsClosed()) click();
+}
+
+void ExitScript::click() {
+    exitAnimations->ShowWindow();
+}
+
+void ExitScript::NoExit() {
+    exitAnimations->HideWindow();
+}
+
+void ExitScript::YesExit() {
+    loop::requestQuit();
+}
