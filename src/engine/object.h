@@ -116,11 +116,14 @@ public:
     /// The point in the parent from which `position` counts. The canvas puts an element's anchor here.
     Vec3 origin() const { return localOrigin; }
     void setOrigin(Vec3 value);
+    /// For a tree whose origins are worked out on demand: `update` is called before a world position in it is read or
+    /// set. `worldMatrix` does not call it.
+    void setPlacer(void (*update)(const Object& asked)) { placer = update; }
 
     // The pose in the world
 
     const Mat4& worldMatrix() const;
-    Vec3 worldPosition() const { return Vec3(worldMatrix()[3]); }
+    Vec3 worldPosition() const { return toWorld(Vec3(0)); }
     Quat worldRotation() const;
     Vec3 worldEuler() const { return toEuler(worldRotation()); }
     Vec3 worldScale() const;
@@ -128,7 +131,7 @@ public:
     Object& setWorldRotation(Quat value);
     Object& setWorldEuler(Vec3 degrees) { return setWorldRotation(fromEuler(degrees)); }
     Vec3 forward() const { return worldRotation() * axis::forward; }
-    Vec3 toWorld(Vec3 localPoint) const { return Vec3(worldMatrix() * Vec4(localPoint, 1)); }
+    Vec3 toWorld(Vec3 localPoint) const;
     Vec3 toLocal(Vec3 worldPoint) const;
 
     /// Turns about its own axes.
@@ -158,12 +161,14 @@ private:
     void adopt(Component* component);
     std::vector<Object*>& siblings() const;
     void poseChanged();
+    void callPlacer() const;
 
     Scene* home = nullptr; // only a root knows it
     Object* up = nullptr;
     std::vector<Object*> kids;
     std::vector<Component*> parts;
 
+    void (*placer)(const Object&) = nullptr;
     Vec3 localOrigin{0};
     Vec3 localPosition{0};
     Quat localRotation = noTurn;

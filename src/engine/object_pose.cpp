@@ -60,7 +60,18 @@ Vec3 Object::worldScale() const {
     return up ? up->worldScale() * localScale : localScale;
 }
 
+void Object::callPlacer() const {
+    for (const Object* each = this; each; each = each->up)
+        if (each->placer) return each->placer(*this);
+}
+
+Vec3 Object::toWorld(Vec3 localPoint) const {
+    callPlacer();
+    return Vec3(worldMatrix() * Vec4(localPoint, 1));
+}
+
 Vec3 Object::toLocal(Vec3 worldPoint) const {
+    callPlacer();
     const Mat4& matrix = worldMatrix();
     glm::mat3 basis(matrix);
     // A flattened axis, as in a window shrunk to nothing, has no inverse: let it count as unscaled.
@@ -70,6 +81,7 @@ Vec3 Object::toLocal(Vec3 worldPoint) const {
 }
 
 Object& Object::setWorldPosition(Vec3 value) {
+    callPlacer();
     return setPosition((up ? up->toLocal(value) : value) - localOrigin);
 }
 

@@ -4,11 +4,6 @@
 #include "engine/object.h"
 #include "engine/time.h"
 
-void BackgroundManager::onCreate() {
-    backgroundsAlpha.assign(backgrounds.size(), 0);
-    fades.assign(backgrounds.size(), RoutineId::None);
-}
-
 void BackgroundManager::OpenBackground(int level, float duration, bool isStacking) {
     for (int below = 0; below < level; ++below)
         if (isUp(below)) startFade(below, 0, duration, true);
@@ -30,6 +25,8 @@ void BackgroundManager::turnOffBackgrounds(int level) {
 
 /// The newest fade of a layer wins: an older raise would switch a closed window's layer back on.
 void BackgroundManager::startFade(int level, float target, float duration, bool isStacking) {
+    backgroundsAlpha.resize(backgrounds.size());
+    fades.resize(backgrounds.size());
     stop(fades.at(level));
     fades[level] = run(fade(level, target, duration, isStacking));
 }

@@ -22,11 +22,9 @@ public:
     void turnOffBackgrounds(int level);
 
 private:
-    void onCreate() override;
-
     void startFade(int level, float target, float duration, bool isStacking);
     Routine fade(int level, float target, float duration, bool isStacking);
-    bool isUp(int level) const { return backgroundsAlpha.at(level) == 1; }
+    bool isUp(int level) const { return level < std::ssize(backgroundsAlpha) && backgroundsAlpha[level] == 1; }
 
     /// 0 is down, 1 fully up.
     std::vector<float> backgroundsAlpha;

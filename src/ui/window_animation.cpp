@@ -8,6 +8,8 @@
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr Vec3 parkingPlace{-1569, 0, 0};
@@ -39,7 +41,7 @@ void WindowAnimation::onUpdate() {
 void WindowAnimation::onDisable() {
     // Switched off from outside: it must not stay in the back key's way.
     if (object().isActive() || (isClosed && !listedIn && !up)) return;
-    if (up && raisesBackdrop()) backgroundManager->CloseBackground(windowLevel, 0, false);
+    if (up && ownsBackdrop()) backgroundManager->CloseBackground(windowLevel, 0, false);
     markClosed();
 }
 
@@ -89,7 +91,7 @@ void WindowAnimation::HideWindow(bool instant) {
     if (shown) playCloseSound();
     stopRoutines();
     // A window that was not up has no backdrop of its own to lower; the layer may be another window's.
-    if (wasUp && raisesBackdrop()) {
+    if (wasUp && ownsBackdrop()) {
         backgroundManager->CloseBackground(windowLevel, instant ? 0 : fadeOutDuration, false);
         backgroundManager->turnOffBackgrounds(windowLevel);
     }
@@ -131,6 +133,13 @@ void WindowAnimation::markClosed() {
 
 bool WindowAnimation::raisesBackdrop() const {
     return backgroundManager && !isItLanguagesWindow;
+}
+
+bool WindowAnimation::ownsBackdrop() const {
+    const auto sharesIt = [this](const Ref<WindowAnimation>& other) {
+        return other && other != this && other->up && other->raisesBackdrop() && other->windowLevel == windowLevel;
+    };
+    return raisesBackdrop() && !(listedIn && std::ranges::any_of(listedIn->openWindows, sharesIt));
 }
 
 void WindowAnimation::playOpenSound() const {

@@ -81,6 +81,8 @@ private:
     Routine shrink();
     void markClosed();
     bool raisesBackdrop() const;
+    /// Raises one that no other open window needs.
+    bool ownsBackdrop() const;
     void playOpenSound() const;
     void playCloseSound() const;
 

@@ -1,5 +1,6 @@
 #include "scenes/kit/window.h"
 
+#include "data/text_translate.h"
 #include "scenes/kit/kit.h"
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
@@ -118,7 +119,7 @@ ExitScript& backKey(Node ui) {
     const Window question = ui.window("ExitWindow", "exitApp");
     handler.exitAnimations = question;
     question.icon("Picture", "icons/paw", 220).bobbing(6);
-    question.label("Question", "exitQuestion", 50);
+    question.add<TextTranslate>().translatableObjects = {{question.label("Question", {}, 50), "exitQuestion"}};
     const Node answers = question.split("Answers");
     answers.button("NoExit", "continue").onClick(handler, &ExitScript::NoExit);
     answers.button("YesExit", "exitApp", Hue::Red).onClick(handler, &ExitScript::YesExit);
