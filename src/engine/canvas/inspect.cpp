@@ -83,7 +83,8 @@ std::vector<Text*> labels() {
     std::vector<Text*> found;
     for (const CanvasItem& item : walk.items()) {
         Text* label = item.object->find<Text>();
-        if (label && label->isEnabled() && label->visible && label->color.a > 0 && !label->text.empty() && item.isShown())
+        if (label && label->isEnabled() && label->visible && label->color.a > 0 && !label->text.empty() &&
+            item.isShown())
             found.push_back(label);
     }
     return found;

@@ -100,7 +100,8 @@ Layout::Plan Layout::planRow(const Members& all, Vec2 room) const {
     std::vector<float> widths;
     for (const Widget* member : all) widths.push_back(member->preferredWidth());
     const float spare = room.x - sum(widths) - gaps(all.size(), spacing.x);
-    squeeze(widths, -spare, [&](std::size_t i) { return all[i]->fills || (all[i]->hugsWidth && isLettering(*all[i])); });
+    squeeze(widths, -spare,
+            [&](std::size_t i) { return all[i]->fills || (all[i]->hugsWidth && isLettering(*all[i])); });
     const auto takers = static_cast<float>(std::ranges::count_if(all, &Widget::fills));
 
     Plan block;
@@ -112,7 +113,8 @@ Layout::Plan Layout::planRow(const Members& all, Vec2 room) const {
         block.extent.y = std::max(block.extent.y, heights[i]);
     }
     for (std::size_t i = 0; i < all.size(); ++i) {
-        block.boxes.push_back(boxAt(block.extent.x, (block.extent.y - heights[i]) * (1 - align.y), widths[i], heights[i]));
+        block.boxes.push_back(
+            boxAt(block.extent.x, (block.extent.y - heights[i]) * (1 - align.y), widths[i], heights[i]));
         block.extent.x += widths[i] + spacing.x;
     }
     block.extent.x -= spacing.x;
@@ -143,7 +145,9 @@ Layout::Plan Layout::planGrid(const Members& all, Vec2 room) const {
     const auto wanted = static_cast<std::size_t>(std::max(columns > 0 ? columns : fitting, 1));
     const std::size_t across = std::min(wanted, all.size());
     if (cellSize.x <= 0) {
-        const auto share = [&](std::size_t count) { return (room.x - gaps(count, spacing.x)) / static_cast<float>(count); };
+        const auto share = [&](std::size_t count) {
+            return (room.x - gaps(count, spacing.x)) / static_cast<float>(count);
+        };
         cell.x = std::min(cell.x, share(across));
         if (all.front()->fills) cell.x = std::max(cell.x, share(wanted));
     }

@@ -31,5 +31,6 @@ void Slider::onPress(Vec2 point) {
     const Widget* lane = handle ? handle->object().parent()->find<Widget>() : nullptr;
     const Box2 track = (lane ? *lane : widget()).screenRect();
     const float inset = track.size()[along] * handleShare / 2;
-    setValue(blend(minValue, maxValue, fractionBetween(track.min[along] + inset, track.max[along] - inset, point[along])));
+    setValue(
+        blend(minValue, maxValue, fractionBetween(track.min[along] + inset, track.max[along] - inset, point[along])));
 }

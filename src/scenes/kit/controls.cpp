@@ -25,7 +25,8 @@ Node Node::clickable() const {
 Node Node::button(std::string name, Words words, Hue hue) const {
     const Node made = image(std::move(name), art("button", hue), 380, 160).asRow().gap(12).pad({48, 48, 12, 30});
     made.widget().hugsWidth = true;
-    const Node caption = hue == Hue::Cream ? made.label("Label", std::move(words), 56) : made.title("Label", std::move(words), 62);
+    const Node caption =
+        hue == Hue::Cream ? made.label("Label", std::move(words), 56) : made.title("Label", std::move(words), 62);
     caption.maxWidth(620).get<Text>().style.outlineColor = outlineOn(hue);
     return made.clickable();
 }

@@ -14,7 +14,8 @@ struct Placement {
     bool hugsWidth, hugsHeight, floats;
 
     static Placement of(const Widget& w) {
-        return {w.anchorMin, w.anchorMax, w.pivot, w.size, Vec2(w.object().position()), w.hugsWidth, w.hugsHeight, w.floats};
+        return {w.anchorMin, w.anchorMax,  w.pivot, w.size, Vec2(w.object().position()),
+                w.hugsWidth, w.hugsHeight, w.floats};
     }
 
     /// Sets only what differs from `other`, so that several modifiers, and the game, do not undo each other.

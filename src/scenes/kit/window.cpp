@@ -110,7 +110,8 @@ Window Window::headroom(float above, float below) const {
 
 Node Window::topper(float boxHeight) const {
     const float lift = inner->findChild("Ribbon") ? ribbonOverhang - 20 : -20;
-    headroom(std::max(0.f, boxHeight + lift + 20 - screenMargin.top), inner->get<Widget>().fitMargin.bottom - screenMargin.bottom);
+    headroom(std::max(0.f, boxHeight + lift + 20 - screenMargin.top),
+             inner->get<Widget>().fitMargin.bottom - screenMargin.bottom);
     return box("Topper", boxHeight * 1.4f, boxHeight).at(anchor::top, {0, lift + boxHeight / 2}).behind();
 }
 
