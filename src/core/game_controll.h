@@ -376,7 +376,6 @@ private:
 
     void startAdvertising();
     void createCats();
-    void shuffleCats();
     void resetLevelState();
     void chooseLevel(int levelNum, const std::string& type);
     const char* levelScene() const;

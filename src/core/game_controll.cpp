@@ -1,0 +1,143 @@
+#include "core/game_controll.h"
+
+#include "board/tower_controll.h"
+#include "core/sound_control.h"
+#include "data/data_base.h"
+#include "engine/input.h"
+#include "engine/scene.h"
+#include "engine/screen.h"
+#include "platform/advertising.h"
+#include "platform/attribution.h"
+#include "platform/preferences.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+constexpr float tallScreenRatio = 1.8f;
+
+/// The values of the preference "SoundOff". It is 0 until the player first uses the switch.
+constexpr int soundOff = 1;
+constexpr int soundOn = 2;
+
+/// A scene without an object of that name leaves the reference as it was.
+template <class T>
+void refind(Ref<T>& reference, std::string_view objectName) {
+    if (const Object* found = scenes::find(objectName)) reference = found->find<T>();
+}
+
+} // namespace
+
+void GameControll::onCreate() {
+    allowDataCollection = prefs().getInt("allowDataCollection") != 0;
+    isExtraLargeDevice();
+    checkMusic();
+
+    if (instance) {
+        instance->musicAudioSource = musicAudioSource;
+        instance->gameSound = gameSound;
+        setEnabled(false);
+        object().destroy();
+    } else {
+        instance = this;
+        scenes::keepAcrossLoads(object());
+        platform::attribution().setReceiver(onAppOpenAttribution);
+    }
+    instance->updateActualReferences();
+}
+
+void GameControll::onDestroy() {
+    if (!instance || instance == this) platform::attribution().setReceiver({});
+}
+
+void GameControll::updateActualReferences() {
+    // LATER(level): refind(cameraControll, "CameraControll") and refind(vfxControll, "VFXControll")
+    refind(towerControll, "TowerControll");
+    refind(soundControll, "SoundControll");
+    // LATER(ui): exitScript = scenes::findComponent<ExitScript>() when there is one
+    dataBase = object().find<DataBase>();
+    if (scenes::find("TutorialControll")) {
+        // LATER(tutorial): refind(gameTutorial, "GameTutorial")
+        dataBase->updateLang();
+    }
+    // LATER(economy): refind(lifesDirector, "LifesDirector"), preferring TakeTime::instance over a copy that is about to go
+
+    if (towerControll) dataBase->readTowerTemplate();
+    if (dataBase) loadDataBase();
+    winSecuenceFire = false;
+    numCombo = 0;
+    if (allowDataCollection && platform::advertising().started()) platform::advertising().hideBanner();
+}
+
+void GameControll::onStart() {
+    run(initCoroutine());
+    startAdvertising();
+    createCats();
+}
+
+Routine GameControll::initCoroutine() {
+    co_await seconds(delayStartGame);
+    gameStarted = true;
+    run(statusGameCoroutine());
+}
+
+void GameControll::onUpdate() {
+    if (!input::keyHeld(Key::Back)) return;
+    if (cameraControll) {
+        // LATER(level): cameraControll->gameHuds->onPause() unless gameHuds->paused
+    } else if (scenes::active().name == "LoadingGame") {
+        scenes::load("IntroGame");
+    }
+}
+
+void GameControll::onPause(bool paused) {
+    if (allowDataCollection) platform::advertising().setPaused(paused);
+}
+
+bool GameControll::isExtraLargeDevice() {
+    const Vec2 size = screen::size();
+    extraLargeDevice = std::max(size.x, size.y) / std::min(size.x, size.y) >= tallScreenRatio;
+    return extraLargeDevice;
+}
+
+void GameControll::checkMusic() {
+    if (musicAudioSource) {
+        const bool musicOff = prefs().getInt("MusicOff") == 1;
+        musicAudioSource->setPaused(musicOff);
+        // LATER(level): WinBox::playMusic() of the board's crown box when !musicOff && towerControll
+    }
+
+    const int sound = prefs().getInt("SoundOff");
+    if (sound == soundOff || sound == soundOn) audio::setPaused(sound == soundOff);
+    gameSound = !audio::isPaused();
+}
+
+void GameControll::disableMusic() {
+    prefs().setInt("MusicOff", 1);
+    checkMusic();
+}
+
+void GameControll::enableMusic() {
+    prefs().setInt("MusicOff", 0);
+    checkMusic();
+}
+
+void GameControll::disableSound() {
+    prefs().setInt("SoundOff", soundOff);
+    checkMusic();
+}
+
+void GameControll::enableSound() {
+    prefs().setInt("SoundOff", soundOn);
+    checkMusic();
+}
+
+void GameControll::pauseAudioOnVideo() {
+    audio::setMasterVolume(0);
+}
+
+void GameControll::restoreAudioAfterVideo() {
+    audio::setMasterVolume(1);
+}

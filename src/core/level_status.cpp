@@ -1,0 +1,114 @@
+// The game controller as referee: when a level has ended, its stars and its clock.
+
+#include "core/game_controll.h"
+
+#include "board/obstacles/condition_type.h"
+#include "board/tower_controll.h"
+#include "data/data_base.h"
+#include "engine/time.h"
+#include "platform/log.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float checkPeriod = 0.5f;
+constexpr float settlePollPeriod = 1;
+constexpr float clockTick = 0.1f;
+constexpr int fewMoves = 5;
+constexpr int maxStars = 3;
+constexpr std::string_view clockRoutine = "levelClock";
+
+} // namespace
+
+int GameControll::movesLeft() const {
+    return dataBase->looseConditions["moves"];
+}
+
+Routine GameControll::statusGameCoroutine() {
+    for (;;) {
+        co_await seconds(checkPeriod);
+        co_await checkConditionsCoroutine();
+    }
+}
+
+void GameControll::checkConditionsDelayed() {
+    run(checkConditionsCoroutine());
+}
+
+Routine GameControll::checkConditionsCoroutine() {
+    if (!towerControll) co_return;
+    // The chains and falls of the last move may still reach a goal.
+    if (movesLeft() == 0) {
+        while (!towerControll || !towerControll->getTouchCoolDown()) co_await seconds(settlePollPeriod);
+        co_await seconds(checkPeriod);
+    }
+    checkConditions();
+}
+
+void GameControll::checkConditions() {
+    if (!towerControll) return;
+    if (!stop && (dataBase->winConditionsAchived() || dataBase->looseConditionsAchived())) {
+        calcStars();
+        stop = true;
+    }
+    if (movesLeft() == fewMoves) {
+        // LATER(level): cameraControll->gameHuds->tigerControl->playLastMoves()
+    }
+}
+
+int GameControll::starsForScore() const {
+    if (actualPoints >= dataBase->star3) return 3;
+    if (actualPoints >= dataBase->star2) return 2;
+    return actualPoints >= dataBase->star1 ? 1 : 0;
+}
+
+void GameControll::simpleCalcStars() {
+    const int earned = starsForScore();
+    stars = earned == 0 ? 0 : std::max(stars, earned);
+}
+
+void GameControll::calcStars() {
+    const int before = stars;
+    simpleCalcStars();
+    if (stars > before) {
+        // LATER(level): cameraControll->gameHuds->tigerControl->playStar(stars)
+        if (towerControll) towerControll->playStar();
+    }
+    if (stars == maxStars) {
+        // LATER(level): cameraControll->gameHuds->fillStars()
+    }
+    // LATER(level): set cameraControll->gameHuds->starSliderBar to actualPoints
+}
+
+void GameControll::calcStarsBonus() {
+    if (stars <= lastPlayStars) {
+        stars = lastPlayStars;
+        return;
+    }
+    dataBase->achivementAddStar(stars - lastPlayStars);
+    coinsCount = static_cast<int>((starBonus * stars + 1) * coinsCount);
+}
+
+void GameControll::startTimer() {
+    stopTimer();
+    timerOn = true;
+    run(clockRoutine, timeCheckCoroutine());
+}
+
+void GameControll::stopTimer() {
+    timerOn = false;
+    Component::stop(clockRoutine);
+}
+
+Routine GameControll::timeCheckCoroutine() {
+    for (;;) {
+        co_await seconds(clockTick);
+        if (!stop) runTime = roundToInt(static_cast<float>(gameTime::now() - initTime) * 10) / 10.f;
+    }
+}
+
+void GameControll::challengeCounter(conditionType conditionMark) {
+    if (conditionMark == typeOfChallenge) ++actualRunChallengeCounter;
+    logInfo(" Add challenge {}", nameOf(conditionMark));
+}

@@ -1,0 +1,58 @@
+// The game controller's dealings with the world outside: advertising, shared pictures and reward links.
+
+#include "core/game_controll.h"
+
+#include "data/data_base.h"
+#include "engine/scene.h"
+#include "platform/advertising.h"
+#include "platform/analytics.h"
+#include "platform/files.h"
+#include "platform/preferences.h"
+#include "platform/settings.h"
+#include "storage/reward_link.h"
+
+void GameControll::startAdvertising() {
+    if (!allowDataCollection) return;
+    platform::advertising().start(platform::settings().get("advertisingKey"));
+    platform::revenueTracker().start(platform::settings().get("revenueTrackerKey"));
+}
+
+void GameControll::ScreenShootShareProcess(float delay) {
+    run(ScreenShootShareProcessCoroutine(delay));
+    afShare(scenes::active().name);
+    dataBase->achivementShareScore();
+}
+
+Routine GameControll::ScreenShootShareProcessCoroutine(float delay) {
+    co_await seconds(delay);
+    TakeScreenshot();
+    co_await seconds(1);
+    ShareScreenshot();
+}
+
+void GameControll::TakeScreenshot() {
+    // LATER(online): cameraControll->mainScreenShoot->TakeScreenshot() if the level is still there
+}
+
+void GameControll::ShareScreenshot() {
+    // LATER(online): cameraControll->mainScreenShoot->ShareScreenshot() if the level is still there
+}
+
+void GameControll::ClearCache() {
+    platform::files().clearCache();
+}
+
+void GameControll::onAppOpenAttribution(const std::string& validateResult) {
+    using enum rewardLink::Reading::Verdict;
+    platform::Preferences& prefs = platform::prefs();
+    const rewardLink::Reading link = rewardLink::read(validateResult);
+    switch (link.verdict) {
+    case Refused: break;
+    case NoReward: prefs.setString("recompensaLink", "none"); break;
+    case Expired: prefs.setString("recompensaLink", "expired"); break;
+    case Reward:
+        prefs.setString("recompensaLink", link.id);
+        prefs.setInt("recompensaLinkCoins", link.coins);
+        break;
+    }
+}
