@@ -6,9 +6,12 @@
 #include "engine/input.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "level/camera_controll.h"
+#include "level/vfx_controll.h"
 #include "platform/advertising.h"
 #include "platform/attribution.h"
 #include "platform/preferences.h"
+#include "ui/exit_script.h"
 
 #include <algorithm>
 
@@ -53,10 +56,11 @@ void GameControll::onDestroy() {
 }
 
 void GameControll::updateActualReferences() {
-    // LATER(level): refind(cameraControll, "CameraControll") and refind(vfxControll, "VFXControll")
+    refind(cameraControll, "CameraControll");
+    refind(vfxControll, "VFXControll");
     refind(towerControll, "TowerControll");
     refind(soundControll, "SoundControll");
-    // LATER(ui): exitScript = scenes::findComponent<ExitScript>() when there is one
+    if (ExitScript* backKey = scenes::findComponent<ExitScript>()) exitScript = backKey;
     dataBase = object().find<DataBase>();
     if (scenes::find("TutorialControll")) {
         // LATER(tutorial): refind(gameTutorial, "GameTutorial")

@@ -1,0 +1,181 @@
+#include "core/loading_game_controll.h"
+
+#include "core/game_controll.h"
+#include "core/startup/curtain.h"
+#include "data/texts.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/tween.h"
+#include "platform/advertising.h"
+#include "platform/connectivity.h"
+#include "platform/links.h"
+#include "platform/log.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "platform/settings.h"
+#include "storage/sql_query.h"
+
+#include <utility>
+
+namespace {
+
+constexpr float openingTime = 2;
+constexpr float shortPause = 0.1f;
+constexpr float loadingTime = 3;
+/// Above this level, a player who has never logged in is offered to.
+constexpr int veteranLevel = 1000;
+constexpr int firstLevelWithBanner = 3;
+
+GameControll& game() {
+    return *GameControll::instance;
+}
+
+bool getsBanners() {
+    return game().allowDataCollection && GameControll::getPurchasesCount() == 0 && game().maxLevel >= firstLevelWithBanner;
+}
+
+} // namespace
+
+void LoadingGameControll::onStart() {
+    run(initLoadCoroutine());
+    run(initButtons());
+    curtain::open();
+}
+
+Routine LoadingGameControll::initLoadCoroutine() {
+    if (!intro) loadTutorials();
+    co_await seconds(openingTime);
+    maxLevel = SqlQuery::getMaxLevel(game().currentMap()) + 1;
+    co_await seconds(shortPause);
+
+    if (!intro) {
+        game().loadLevelAsync(game().level, game().typeGameplay);
+    } else if (maxLevel <= 1 && game().currentMap() == MapKind::Story) {
+        game().firstPlay = true;
+        game().loadLevelAsync(maxLevel, game().typeGameplay);
+    } else {
+        game().loadMap();
+    }
+    loadStarted = true;
+    if (releaseWaiting) release(nullptr);
+}
+
+Routine LoadingGameControll::initButtons() {
+    showSpinner(false);
+    const bool neverLoggedIn = platform::prefs().getString("PlayFabID").empty();
+    co_await seconds(openingTime);
+
+    if (maxLevel > veteranLevel && game().firstIntroLoad && neverLoggedIn && buttonSet && !game().firstPlay)
+        showButtons();
+    else
+        run(waitForMusicCoroutine());
+}
+
+Routine LoadingGameControll::waitForMusicCoroutine() {
+    showSpinner(true);
+    ShowBanner();
+    game().setLoaderSummoner(this);
+    co_await seconds(loadingTime);
+    game().firstIntroLoad = false;
+    release(this);
+}
+
+void LoadingGameControll::release(LoadingGameControll* loader) {
+    if (loadStarted)
+        game().activeAsyncLoadedScene(loader);
+    else
+        releaseWaiting = true;
+}
+
+void LoadingGameControll::showSpinner(bool shown) {
+    selectedLoader->setActive(shown);
+    selectedTiger->setActive(shown);
+}
+
+void LoadingGameControll::showButtons() {
+    playText->text = texts::game("jugar");
+    conectText->text = texts::game("conect2");
+    policyText->text = texts::game("policy");
+    policyText->object().setActive(true);
+    buttonSet->setActive(true);
+    tween::scale(*buttonSet, 1.f, 0.2f);
+    game().firstIntroLoad = false;
+}
+
+void LoadingGameControll::OnPlayButton() {
+    buttonSet->setActive(false);
+    showSpinner(true);
+    release(nullptr);
+}
+
+void LoadingGameControll::OnConectButton() {
+    game().autoFireLogin = true;
+    OnPlayButton();
+}
+
+int LoadingGameControll::tipFor(int level, Random& random) {
+    constexpr std::pair<int, int> fixedTips[] = {{18, 1}, {20, 2}, {22, 5}, {25, 1}, {30, 2}, {160, 6}, {251, 7}, {252, 7}};
+    for (const auto& [fixedLevel, tip] : fixedTips)
+        if (level == fixedLevel) return tip;
+    const int known = level > 250 ? 7 : level >= 160 ? 6 : level >= 22 ? 5 : 4;
+    return random.integer(1, known + 1);
+}
+
+void LoadingGameControll::loadTutorials() {
+    const std::string number = std::to_string(tipFor(game().level, platform::decorRandom()));
+    const std::string picture = "LoadingGame/Tutorials/" + number;
+    if (!Picture::exists(picture)) return;
+    imageA->picture = picture;
+    tipText->text = texts::game("loadingTip_" + number);
+}
+
+void LoadingGameControll::ShowBanner() {
+    if (game().firstIntroLoad || bannerOnScene || !getsBanners()) return;
+    bannerOnScene = true;
+    platform::advertising().showBanner();
+}
+
+void LoadingGameControll::HideBanner() {
+    if (!bannerOnScene || !getsBanners()) return;
+    bannerOnScene = false;
+    platform::advertising().hideBanner();
+}
+
+void LoadingGameControll::ShowAdInterstitial() {
+    platform::Advertising& ads = platform::advertising();
+    const bool allowed = game().allowDataCollection && platform::connectivity().reachable() && platform::connectivity().probe();
+    if (allowed) ads.loadInterstitial();
+    if (!allowed || !ads.interstitialReady()) {
+        run(waitForMusicCoroutine());
+        return;
+    }
+
+    GameControll::pauseAudioOnVideo();
+    ads.showInterstitial([screen = Ref<LoadingGameControll>(this)](platform::AdResult result) {
+        // The sound comes back even if this screen has gone in the meantime.
+        GameControll::restoreAudioAfterVideo();
+        if (!screen || screen->interstitialCounted) return;
+        if (result != platform::AdResult::Failed) {
+            screen->interstitialCounted = true;
+            game().afView("INLOADING", false);
+        }
+        screen->runGame();
+    });
+    GameControll::saveExtraMove();
+}
+
+void LoadingGameControll::runGame() {
+    run(runGameCoroutine());
+}
+
+Routine LoadingGameControll::runGameCoroutine() {
+    game().setLoaderSummoner(this);
+    co_await seconds(shortPause);
+    release(this);
+}
+
+void LoadingGameControll::comment() {
+    game().GA_Comment("LoadingScreen");
+    logInfo("Se abre el rate de Android");
+    platform::links().open(platform::settings().get("storePageUrl"));
+}
