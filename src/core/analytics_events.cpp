@@ -67,12 +67,22 @@ void GameControll::GA_reportStats(std::string status) {
     const bool won = status == "WIN";
     status += map == MapKind::Event ? "_SE" : map == MapKind::Extra ? "_DLC" : "";
 
-    sendWithLevels(*this, "LevelStats", {{"Stars", stars}, {"Points", actualPoints}, {"MaxCombo", maxCombo}, {"MidCombo", midCombo}, {"NumCombos", numCombo}, {"SecondsPlayed", runTime}, {"Status", status}});
-    if (logger) logger->GA_LevelStats(level, maxLevel, stars, actualPoints, maxCombo, midCombo, numCombo, static_cast<int>(runTime), status);
+    sendWithLevels(*this, "LevelStats",
+                   {{"Stars", stars},
+                    {"Points", actualPoints},
+                    {"MaxCombo", maxCombo},
+                    {"MidCombo", midCombo},
+                    {"NumCombos", numCombo},
+                    {"SecondsPlayed", runTime},
+                    {"Status", status}});
+    if (logger)
+        logger->GA_LevelStats(level, maxLevel, stars, actualPoints, maxCombo, midCombo, numCombo,
+                              static_cast<int>(runTime), status);
 
     if (level == maxLevel && std::ranges::count(keyLevels, level) > 0) {
         const int minutes = std::min(roundToInt(runTime / 60), maxReportedMinutes);
-        sendWithLevels(*this, "KPILevelStats", {{"Stars", stars}, {"Points", actualPoints}, {"MinutesPlayed", minutes}, {"Status", status}});
+        sendWithLevels(*this, "KPILevelStats",
+                       {{"Stars", stars}, {"Points", actualPoints}, {"MinutesPlayed", minutes}, {"Status", status}});
         if (logger) logger->GA_KPILevelStats(level, maxLevel, stars, actualPoints, status, minutes);
     }
 
@@ -85,12 +95,14 @@ void GameControll::GA_reportStats(std::string status) {
 
 void GameControll::GA_enterSpecialEvent() {
     sendWithLevels(*this, "SpecialEvent");
-    if (const auto* logger = eventLogger()) logger->GA_enterSpecialEvent(level, maxLevel, isTutorial(level), missionName(MapKind::Event, level));
+    if (const auto* logger = eventLogger())
+        logger->GA_enterSpecialEvent(level, maxLevel, isTutorial(level), missionName(MapKind::Event, level));
 }
 
 void GameControll::GA_enterDLC() {
     sendWithLevels(*this, "DLC");
-    if (const auto* logger = eventLogger()) logger->GA_enterDLC(level, maxLevel, isTutorial(level), missionName(MapKind::Extra, level));
+    if (const auto* logger = eventLogger())
+        logger->GA_enterDLC(level, maxLevel, isTutorial(level), missionName(MapKind::Extra, level));
 }
 
 void GameControll::GA_powerUpUsed(const std::string& puName) {
@@ -100,7 +112,8 @@ void GameControll::GA_powerUpUsed(const std::string& puName) {
 
 void GameControll::GA_boosterUsed(const std::string& boostName) {
     sendWithLevels(*this, "BoosterUsed", {{"Booster", boostName}});
-    if (const auto* logger = eventLogger()) logger->GA_itemActioned(level, maxLevel, "used", boostName, boostName, "booster");
+    if (const auto* logger = eventLogger())
+        logger->GA_itemActioned(level, maxLevel, "used", boostName, boostName, "booster");
 }
 
 void GameControll::GA_Comment(const std::string& sceneFrom) {
@@ -139,13 +152,18 @@ void GameControll::recordPurchase(float cost, int package, const std::string& cu
     }
 }
 
-void GameControll::reportRevenue(const std::string& cost, const std::string& currency, const std::string& purchaseData, const std::string& signature) {
-    platform::revenueTracker().track("iap", {{"amount", cost}, {"currency", currency}, {"receipt_data", purchaseData}, {"receipt_data_signature", signature}});
+void GameControll::reportRevenue(const std::string& cost, const std::string& currency, const std::string& purchaseData,
+                                 const std::string& signature) {
+    platform::revenueTracker().track("iap", {{"amount", cost},
+                                             {"currency", currency},
+                                             {"receipt_data", purchaseData},
+                                             {"receipt_data_signature", signature}});
 }
 
 void GameControll::GA_lifesPurchase(bool isFree, int actualMaxLevel) {
     send(*this, "LifesBuy", {{"MaxLevel", actualMaxLevel}, {"IsFree", isFree}});
-    if (const auto* logger = eventLogger()) logger->GA_ItemCollected(maxLevel, "lives", "GOLD", livesPrice, isFree ? 1 : 5);
+    if (const auto* logger = eventLogger())
+        logger->GA_ItemCollected(maxLevel, "lives", "GOLD", livesPrice, isFree ? 1 : 5);
 }
 
 void GameControll::GA_claimCoins(int coins, int userCoins) {
@@ -182,7 +200,8 @@ void GameControll::GA_FBInvite() {
 }
 
 void GameControll::GA_login(bool firstTime) {
-    send(*this, "FBLogIn", {{"logInFirstTime", firstTime}, {"ActualFriends", std::min(friendCount, maxReportedFriends)}});
+    send(*this, "FBLogIn",
+         {{"logInFirstTime", firstTime}, {"ActualFriends", std::min(friendCount, maxReportedFriends)}});
     if (const auto* logger = eventLogger()) logger->GA_social("logIn", maxLevel);
 }
 

@@ -27,7 +27,8 @@ bool isGranted([[maybe_unused]] TypeOfPresent kind) {
 } // namespace
 
 bool GameControll::powerUps() const {
-    return executeAllTiles || executeOneTile || executeBlockPU || executeRowPU || executeColPU || executeAreaPU || executeColorPU;
+    return executeAllTiles || executeOneTile || executeBlockPU || executeRowPU || executeColPU || executeAreaPU ||
+           executeColorPU;
 }
 
 void GameControll::resetPowerUps() {
@@ -43,11 +44,13 @@ void GameControll::recoverNotSpendedPowerUps() {
 }
 
 bool GameControll::infinitePUAvailable() const {
-    return infiniteWandOnLevel || infinitePlaneOnLevel || infiniteHammerOnLevel || infiniteTNTOnLevel || infiniteUnicornOnLevel;
+    return infiniteWandOnLevel || infinitePlaneOnLevel || infiniteHammerOnLevel || infiniteTNTOnLevel ||
+           infiniteUnicornOnLevel;
 }
 
 bool GameControll::tutorialPUAvailable() const {
-    constexpr std::array lessons{tutorialWandOnLevel, tutorialPlaneOnLevel, tutorialHammerOnLevel, tutorialTNTOnLevel, tutorialUnicornOnLevel};
+    constexpr std::array lessons{tutorialWandOnLevel, tutorialPlaneOnLevel, tutorialHammerOnLevel, tutorialTNTOnLevel,
+                                 tutorialUnicornOnLevel};
     return level == maxLevel && std::ranges::count(lessons, maxLevel) > 0;
 }
 

@@ -38,17 +38,29 @@ constexpr DailyCounter shares{"ShareDay", "ShareNumber"};
 
 } // namespace
 
-void GameControll::increaseLevelsPlayedToday() { levelsPlayed.increase(); }
+void GameControll::increaseLevelsPlayedToday() {
+    levelsPlayed.increase();
+}
 
-int GameControll::getLevelsPlayedToday() { return levelsPlayed.today(); }
+int GameControll::getLevelsPlayedToday() {
+    return levelsPlayed.today();
+}
 
-void GameControll::increaseVideosPlayedToday() { videosPlayed.increase(); }
+void GameControll::increaseVideosPlayedToday() {
+    videosPlayed.increase();
+}
 
-int GameControll::getVideosPlayedToday() { return videosPlayed.today(); }
+int GameControll::getVideosPlayedToday() {
+    return videosPlayed.today();
+}
 
-void GameControll::increasePurchasesCount() { prefs().setInt("KPI_purchases", getPurchasesCount() + 1); }
+void GameControll::increasePurchasesCount() {
+    prefs().setInt("KPI_purchases", getPurchasesCount() + 1);
+}
 
-int GameControll::getPurchasesCount() { return prefs().getInt("KPI_purchases"); }
+int GameControll::getPurchasesCount() {
+    return prefs().getInt("KPI_purchases");
+}
 
 Routine GameControll::purchaseCoolDownCoroutine() {
     purchaseCoolDown = false;
@@ -56,23 +68,38 @@ Routine GameControll::purchaseCoolDownCoroutine() {
     purchaseCoolDown = true;
 }
 
-bool GameControll::isValidExtraMove() { return !stampedToday("ExtraMoveDay"); }
+bool GameControll::isValidExtraMove() {
+    return !stampedToday("ExtraMoveDay");
+}
 
-void GameControll::saveExtraMove() { stamp("ExtraMoveDay"); }
+void GameControll::saveExtraMove() {
+    stamp("ExtraMoveDay");
+}
 
 bool GameControll::isValidFlashSale() {
     const int bought = prefs().getInt("flashSaleBuyTimes");
-    if (bought > maxFlashSales || stampedToday("FlashSaleDay") || prefs().getInt("coins") > maxCoinsForFlashSale) return false;
+    if (bought > maxFlashSales || stampedToday("FlashSaleDay") || prefs().getInt("coins") > maxCoinsForFlashSale)
+        return false;
     prefs().setInt("flashSaleBuyTimes", bought);
     return true;
 }
 
-void GameControll::saveFlashSale() { stamp("FlashSaleDay"); }
+void GameControll::saveFlashSale() {
+    stamp("FlashSaleDay");
+}
 
-bool GameControll::isValidSecondVideoRoulette() { return !stampedToday("RouletteSecondVideoDay"); }
+bool GameControll::isValidSecondVideoRoulette() {
+    return !stampedToday("RouletteSecondVideoDay");
+}
 
-void GameControll::saveSecondVideoDay() { stamp("RouletteSecondVideoDay"); }
+void GameControll::saveSecondVideoDay() {
+    stamp("RouletteSecondVideoDay");
+}
 
-bool GameControll::isValidShareReward() { return shares.today() < rewardedSharesPerDay; }
+bool GameControll::isValidShareReward() {
+    return shares.today() < rewardedSharesPerDay;
+}
 
-void GameControll::saveShareReward() { shares.increase(); }
+void GameControll::saveShareReward() {
+    shares.increase();
+}

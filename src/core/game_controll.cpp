@@ -66,7 +66,8 @@ void GameControll::updateActualReferences() {
         // LATER(tutorial): refind(gameTutorial, "GameTutorial")
         dataBase->updateLang();
     }
-    // LATER(economy): refind(lifesDirector, "LifesDirector"), preferring TakeTime::instance over a copy that is about to go
+    // LATER(economy): refind(lifesDirector, "LifesDirector"), preferring TakeTime::instance over a copy that is about
+    // to go
 
     if (towerControll) dataBase->readTowerTemplate();
     if (dataBase) loadDataBase();

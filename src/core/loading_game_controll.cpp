@@ -31,7 +31,8 @@ GameControll& game() {
 }
 
 bool getsBanners() {
-    return game().allowDataCollection && GameControll::getPurchasesCount() == 0 && game().maxLevel >= firstLevelWithBanner;
+    return game().allowDataCollection && GameControll::getPurchasesCount() == 0 &&
+           game().maxLevel >= firstLevelWithBanner;
 }
 
 } // namespace
@@ -114,7 +115,8 @@ void LoadingGameControll::OnConectButton() {
 }
 
 int LoadingGameControll::tipFor(int level, Random& random) {
-    constexpr std::pair<int, int> fixedTips[] = {{18, 1}, {20, 2}, {22, 5}, {25, 1}, {30, 2}, {160, 6}, {251, 7}, {252, 7}};
+    constexpr std::pair<int, int> fixedTips[] = {{18, 1}, {20, 2},  {22, 5},  {25, 1},
+                                                 {30, 2}, {160, 6}, {251, 7}, {252, 7}};
     for (const auto& [fixedLevel, tip] : fixedTips)
         if (level == fixedLevel) return tip;
     const int known = level > 250 ? 7 : level >= 160 ? 6 : level >= 22 ? 5 : 4;
@@ -143,7 +145,8 @@ void LoadingGameControll::HideBanner() {
 
 void LoadingGameControll::ShowAdInterstitial() {
     platform::Advertising& ads = platform::advertising();
-    const bool allowed = game().allowDataCollection && platform::connectivity().reachable() && platform::connectivity().probe();
+    const bool allowed =
+        game().allowDataCollection && platform::connectivity().reachable() && platform::connectivity().probe();
     if (allowed) ads.loadInterstitial();
     if (!allowed || !ads.interstitialReady()) {
         run(waitForMusicCoroutine());

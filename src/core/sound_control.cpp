@@ -25,14 +25,21 @@ std::vector<Sound> SoundControl::numbered(std::string_view name, int count) {
 }
 
 void SoundControl::onStart() {
-    every(gatePeriod, [this] { allowSound = allowSoundCondition = allowExecutionSoundCondition = true; }, gatePeriod);
+    every(
+        gatePeriod, [this] { allowSound = allowSoundCondition = allowExecutionSoundCondition = true; }, gatePeriod);
 }
 
-void SoundControl::playComboSound(int maxValue) const { playGraded(comboSounds, maxValue, 0.66f); }
+void SoundControl::playComboSound(int maxValue) const {
+    playGraded(comboSounds, maxValue, 0.66f);
+}
 
-void SoundControl::playCoinSound(int maxValue) const { playGraded(coinSounds, maxValue); }
+void SoundControl::playCoinSound(int maxValue) const {
+    playGraded(coinSounds, maxValue);
+}
 
-void SoundControl::playStarSound(int maxValue) const { playGraded(starSounds, maxValue); }
+void SoundControl::playStarSound(int maxValue) const {
+    playGraded(starSounds, maxValue);
+}
 
 void SoundControl::playGear(int actualDegree) {
     if (std::exchange(gearDegree, actualDegree) != actualDegree) audio::play(gearSound, 0.1f);

@@ -23,28 +23,56 @@ void FBAnalytics::GA_EndlessMode(int arcadeMode, int maxLevel, int rewardCounter
     send("level_end", {{"Mode", arcadeMode}, {"MaxLevel", maxLevel}, {"Reward", rewardCounter}});
 }
 
-void FBAnalytics::GA_itemActioned(int level, int maxLevel, Text action, Text itemId, Text itemName, Text itemType) const {
-    send("ItemActioned", {{"level", level}, {"MaxLevel", maxLevel}, {"Action", action}, {"itemID", itemId}, {"itemName", itemName}, {"itemType", itemType}});
+void FBAnalytics::GA_itemActioned(int level, int maxLevel, Text action, Text itemId, Text itemName,
+                                  Text itemType) const {
+    send("ItemActioned", {{"level", level},
+                          {"MaxLevel", maxLevel},
+                          {"Action", action},
+                          {"itemID", itemId},
+                          {"itemName", itemName},
+                          {"itemType", itemType}});
 }
 
 void FBAnalytics::GA_Comment(int level, int maxLevel, Text scene) const {
     send("Comment", {{"level", level}, {"MaxLevel", maxLevel}, {"Scene", scene}});
 }
 
-void FBAnalytics::GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo, int numCombos, int secPlayed, Text status) const {
-    send("LevelStats", {{"level", level}, {"MaxLevel", maxLevel}, {"Stars", stars}, {"Points", points}, {"MaxCombo", maxCombo}, {"MidCombo", midCombo}, {"NumCombos", numCombos}, {"SecondsPlayed", secPlayed}, {"Status", status}});
+void FBAnalytics::GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo,
+                                int numCombos, int secPlayed, Text status) const {
+    send("LevelStats", {{"level", level},
+                        {"MaxLevel", maxLevel},
+                        {"Stars", stars},
+                        {"Points", points},
+                        {"MaxCombo", maxCombo},
+                        {"MidCombo", midCombo},
+                        {"NumCombos", numCombos},
+                        {"SecondsPlayed", secPlayed},
+                        {"Status", status}});
 }
 
 void FBAnalytics::GA_KPILevelStats(int level, int maxLevel, int stars, int points, Text status, int minPlayed) const {
-    send("LevelStats", {{"level", level}, {"MaxLevel", maxLevel}, {"Stars", stars}, {"Points", points}, {"MinutesPlayed", minPlayed}, {"Status", status}});
+    send("LevelStats", {{"level", level},
+                        {"MaxLevel", maxLevel},
+                        {"Stars", stars},
+                        {"Points", points},
+                        {"MinutesPlayed", minPlayed},
+                        {"Status", status}});
 }
 
 void FBAnalytics::GA_MissionCompleted(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send("MissionCompleted", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}, {"UserScore", score}});
+    send("MissionCompleted", {{"level", level},
+                              {"MaxLevel", maxLevel},
+                              {"IsTutorial", isTutorial},
+                              {"MissionName", mission},
+                              {"UserScore", score}});
 }
 
 void FBAnalytics::GA_MissionFailed(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send("MissionFailed", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}, {"UserScore", score}});
+    send("MissionFailed", {{"level", level},
+                           {"MaxLevel", maxLevel},
+                           {"IsTutorial", isTutorial},
+                           {"MissionName", mission},
+                           {"UserScore", score}});
 }
 
 void FBAnalytics::GA_extraMoves(int level, int maxLevel, float cost) const {
@@ -60,7 +88,8 @@ void FBAnalytics::GA_extraBooster(int level, int maxLevel, float cost, Text boos
 }
 
 void FBAnalytics::GA_enterSpecialEvent(int level, int maxLevel, bool isTutorial, Text mission) const {
-    send("SpecialEvent", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
+    send("SpecialEvent",
+         {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
 }
 
 void FBAnalytics::GA_enterDLC(int level, int maxLevel, bool isTutorial, Text mission) const {
@@ -99,8 +128,14 @@ void FBAnalytics::GA_roulette(int maxLevel, int itemWon, bool isFree) const {
     send("Roulette", {{"MaxLevel", maxLevel}, {"itemID", itemWon}, {"IsFree", isFree}});
 }
 
-void FBAnalytics::GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines, Text itemWon) const {
-    send("SpinSummary", {{"MaxLevel", maxLevel}, {"BetPerLine", betPerLine}, {"IsFreeSpin", isFree}, {"LinesBet", linesBet}, {"NumberWinningLines", numberWinningLines}, {"Roulette", itemWon}});
+void FBAnalytics::GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines,
+                                 Text itemWon) const {
+    send("SpinSummary", {{"MaxLevel", maxLevel},
+                         {"BetPerLine", betPerLine},
+                         {"IsFreeSpin", isFree},
+                         {"LinesBet", linesBet},
+                         {"NumberWinningLines", numberWinningLines},
+                         {"Roulette", itemWon}});
 }
 
 void FBAnalytics::GA_buyCat(bool isFree, int catBoughtID) const {
@@ -111,8 +146,13 @@ void FBAnalytics::GA_orientation(int maxLevel, int orientation) const {
     send("Orientation", {{"MaxLevel", maxLevel}, {"Orientation", orientation}});
 }
 
-void FBAnalytics::GA_ItemCollected(int maxLevel, Text rewardName, Text currencyName, int valueCurrency, int rewardCount) const {
-    send("ItemCollected", {{"MaxLevel", maxLevel}, {"Reward", rewardName}, {"game_currency", currencyName}, {"value", valueCurrency}, {"rewardCount", rewardCount}});
+void FBAnalytics::GA_ItemCollected(int maxLevel, Text rewardName, Text currencyName, int valueCurrency,
+                                   int rewardCount) const {
+    send("ItemCollected", {{"MaxLevel", maxLevel},
+                           {"Reward", rewardName},
+                           {"game_currency", currencyName},
+                           {"value", valueCurrency},
+                           {"rewardCount", rewardCount}});
 }
 
 void FBAnalytics::GA_claimCoins(int maxLevel, int coins, int userCoins) const {

@@ -19,7 +19,8 @@ public:
     void GA_EndlessMode(int arcadeMode, int maxLevel, int rewardCounter) const;
     void GA_itemActioned(int level, int maxLevel, Text action, Text itemId, Text itemName, Text itemType) const;
     void GA_Comment(int level, int maxLevel, Text scene) const;
-    void GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo, int numCombos, int secPlayed, Text status) const;
+    void GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo, int numCombos,
+                       int secPlayed, Text status) const;
     void GA_KPILevelStats(int level, int maxLevel, int stars, int points, Text status, int minPlayed) const;
     void GA_MissionCompleted(int level, int maxLevel, bool isTutorial, Text mission, int score) const;
     void GA_MissionFailed(int level, int maxLevel, bool isTutorial, Text mission, int score) const;
@@ -36,7 +37,8 @@ public:
     void GA_lifesPurchase(int maxLevel, bool isFree) const;
     void GA_tutorial(Text tutId, Text tutName) const;
     void GA_roulette(int maxLevel, int itemWon, bool isFree) const;
-    void GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines, Text itemWon) const;
+    void GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines,
+                        Text itemWon) const;
     void GA_buyCat(bool isFree, int catBoughtID) const;
     void GA_orientation(int maxLevel, int orientation) const;
     void GA_ItemCollected(int maxLevel, Text rewardName, Text currencyName, int valueCurrency, int rewardCount) const;
