@@ -13,7 +13,9 @@
 #include <vector>
 
 class Block;
+class ColumnMap;
 class VanishingLabel;
+struct Sound;
 enum class Booster;
 
 /// The board: a cylinder of cubes that the player taps. It builds the tower from the level's
@@ -89,6 +91,8 @@ public:
     bool isDetachOnThisColumn(int c) const;
     /// No cube is opening, leaving or moving, and no column waits for its drop.
     bool isStill() const;
+    /// Where an anchor of a cube is when the cube rests in that cell, whatever stands there now.
+    Vec3 pointAt(Cell cell, Vec3 (Block::*anchor)() const) const;
     void printMatrix() const;
 
     // Touches and the selection (selection.cpp).
@@ -110,13 +114,16 @@ public:
 
     // A move (move_commit.cpp, chain_step.cpp).
 
+    /// Boosters, lasers and the second half of a combination are free.
+    enum class ChainCost { Move, Free };
+
     bool isLaserReady = false;
     bool extraMovePrisonerPatch = false;
 
     void On_TouchUp();
     /// Resolves the selection: hits, goals, score, the obstacles' turn and one move.
-    void fireActualChain();
-    Routine fireActualChainDelayed(int code);
+    void fireActualChain(ChainCost cost = ChainCost::Move);
+    Routine fireActualChainDelayed(int code, ChainCost cost = ChainCost::Move);
     Routine touchCoolDownCoroutine(int blockFallUnits);
     Routine touchCoolDownBySecondsCoroutine(float time);
     void playStar();
@@ -139,7 +146,7 @@ public:
     std::vector<Block*> powArea(Cell origin, int code, int color) const;
     void fireBlockPowerUp(int r, int c, int code, float delay);
     void forceFirePowerUp(int r, int c, int code, int color);
-    void forceFirePowerUpStage2(int r, int c, int kind);
+    void forceFirePowerUpStage2(Block& cube, int kind);
 
     // Boosters (boosters.cpp).
 
@@ -164,6 +171,21 @@ public:
     void looseSecuence();
     /// The column in front of the camera.
     int calcActualCol() const;
+
+    // Earlier forms of the effects above, which no level starts (legacy/earlier_effects.cpp).
+
+    /// The selection's sound scale goes up and down, a note for each call.
+    Sound nextScaleClip();
+    /// Turns every cube of a colour into an arrow.
+    void replaceColorBlockPowerUp(int sourceColor);
+    void selectPlanePowerUp(Cell origin);
+    void selectHammerPowerUp(int c);
+    void selectDoubleAreaBlockPowerUp(Cell origin);
+    void shootPlaneParticles(Cell origin, const Template& look);
+    void shootMegaphoneParticles();
+    bool addOnePup1Random();
+    bool findValidBlock(int r) const;
+    void destroyPupInOrder();
 
     // Obstacles (obstacles/).
     // LATER(obstacles): their lists, flags and operations, the state grouped in one struct
@@ -201,12 +223,13 @@ private:
     bool isColumnBusy(int c) const;
     void dropWaitingColumns();
     void dropColumn(int c);
-    void refillColumn(int c, class ColumnMap& map);
+    void refillColumn(int c, ColumnMap& map);
 
     // selection.cpp
     std::vector<Block*> conditionList;    ///< neighbours whose items join the move
     std::vector<Block*> fakePowSelection; ///< cubes marked only to preview a blast
     GroupExtent selectionExtent;
+    int audioScaleIndex = 0;
 
     void oneTapSelection(Block& cube);
     void refreshSelection();
@@ -214,6 +237,9 @@ private:
     bool isSelected(const Block* cube) const;
 
     // move_commit.cpp
+    /// The name of every routine that still owes the move a chain step. The lock outlasts them.
+    static constexpr std::string_view blast = "blast";
+
     void commitPowerUp();
     void commitGroup();
     void addConditionsToSelectedBlocks();
@@ -250,11 +276,11 @@ private:
     Routine waitForColorBlockPowerUp(float delay, Cell origin, int color);
 
     // shots.cpp
-    Vec3 pointAt(Cell cell, Vec3 (Block::*anchor)() const) const;
     void playEffect(Cell origin, int code, int color);
     void shootHorizontalParticles(Cell origin, const Template& shot);
     void shootVerticalParticles(Cell origin, const Template& shot);
     void shootFireWorkParticles(Vec3 from, int color);
+    void lightFireworks();
     void shootUnicornParticles();
     void shootHammerParticles(int c);
     Ref<Object> launchPlane(Cell origin);

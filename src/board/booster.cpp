@@ -1,0 +1,40 @@
+#include "board/booster.h"
+
+#include "core/game_controll.h"
+#include "data/data_base.h"
+
+namespace boosters {
+namespace {
+
+using G = GameControll;
+
+constexpr BoosterFacts table[] = {
+    {Booster::Wand, "BlockPowerUp", "AIRDRIER", &G::executeBlockPU, &G::blockPUCounter, G::tutorialWandOnLevel,
+     &G::infiniteWandOnLevel, &DataBase::achivementAddAirDrier},
+    {Booster::Plane, "RowPowerUp", "PLANE", &G::executeRowPU, &G::rowPUCounter, G::tutorialPlaneOnLevel,
+     &G::infinitePlaneOnLevel, &DataBase::achivementAddAirplane},
+    {Booster::Hammer, "ColPowerUp", "HAMMER", &G::executeColPU, &G::colPUCounter, G::tutorialHammerOnLevel,
+     &G::infiniteHammerOnLevel, &DataBase::achivementAddHammer},
+    {Booster::Tnt, "AreaPowerUp", "TNT", &G::executeAreaPU, &G::areaPUCounter, G::tutorialTNTOnLevel,
+     &G::infiniteTNTOnLevel, &DataBase::achivementAddTNT},
+    {Booster::Unicorn, "ColorPowerUp", "MEGAPHONE", &G::executeColorPU, &G::colorPUCounter, G::tutorialUnicornOnLevel,
+     &G::infiniteUnicornOnLevel, &DataBase::achivementAddUnicorn},
+};
+
+} // namespace
+
+std::span<const BoosterFacts> all() {
+    return table;
+}
+
+const BoosterFacts& factsOf(Booster booster) {
+    return table[static_cast<int>(booster)];
+}
+
+std::optional<Booster> armed(const GameControll& game) {
+    for (const BoosterFacts& facts : table)
+        if (game.*facts.armed) return facts.booster;
+    return std::nullopt;
+}
+
+} // namespace boosters

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <span>
+
+class DataBase;
+class GameControll;
+
+/// The five boosters that a player can use during a level, in the order in which armed ones take precedence.
+enum class Booster { Wand, Plane, Hammer, Tnt, Unicorn };
+
+/// Where the game keeps one booster's state, and what it calls it.
+struct BoosterFacts {
+    Booster booster;
+    const char* counterKey; ///< of its stock in the preferences, and of its timed unlimited use
+    const char* analyticsName;
+    bool GameControll::*armed;
+    int GameControll::*stock;
+    int tutorialLevel;
+    bool GameControll::*unlimited;
+    void (DataBase::*achievement)();
+};
+
+namespace boosters {
+
+std::span<const BoosterFacts> all();
+const BoosterFacts& factsOf(Booster booster);
+/// The one that the next tap spends.
+std::optional<Booster> armed(const GameControll& game);
+
+} // namespace boosters

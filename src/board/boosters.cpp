@@ -1,0 +1,197 @@
+#include "board/booster.h"
+#include "board/obstacles/win_condition.h"
+#include "board/surroundings.h"
+#include "platform/preferences.h"
+
+using namespace surroundings;
+
+namespace {
+
+constexpr int olderPowerUpLockUnits = 10;
+constexpr int usesForAchievement = 4;
+constexpr float planeStepTime = 0.1f;
+
+float lockTimeOf(Booster booster) {
+    switch (booster) {
+    case Booster::Wand:
+    case Booster::Hammer: return 2.5f;
+    case Booster::Plane: return 3.5f;
+    case Booster::Tnt: return 2;
+    case Booster::Unicorn: break;
+    }
+    return blockFallTime(22);
+}
+
+bool isGenerator(const Block& cube) {
+    return cube.holds(conditionType::ballonGenerator) || cube.holds(conditionType::voodieBallonGenerator) ||
+           cube.holds(conditionType::iceGenerator);
+}
+
+} // namespace
+
+void TowerControll::loadInitialPowerUps() {
+    const struct {
+        const char *armedKey, *stockKey, *analyticsName;
+        int GameControll::*flag;
+    } startBoosters[] = {
+        {"ArrowPowerActive", "NumberArrowPowers", "ARROW", &GameControll::initialPU1},
+        {"BombPowerActive", "NumberBombsPowers", "BOMB", &GameControll::initialPU2},
+        {"BoxPowerActive", "NumberBoxesPowers", "FIREWORK", &GameControll::initialPU3},
+    };
+    for (const auto& booster : startBoosters) {
+        if (platform::prefs().getInt(booster.armedKey) != 1) continue;
+        // LATER(economy): ItemsByTime::registerTimeForItem(booster.stockKey, 0) when isItemAvailable(booster.stockKey)
+        game().*booster.flag = 1;
+        platform::prefs().setInt(booster.armedKey, 0);
+        game().GA_boosterUsed(booster.analyticsName);
+    }
+}
+
+void TowerControll::loadInitialBuyPowerUps() {
+    for (const BoosterFacts& booster : boosters::all())
+        game().*booster.stock = platform::prefs().getInt(booster.counterKey);
+}
+
+void TowerControll::loadInfinitePowerUps() {
+    // LATER(economy): ItemsByTime::isItemAvailable(booster.counterKey) in place of false
+    for (const BoosterFacts& booster : boosters::all()) game().*booster.unlimited = false;
+}
+
+void TowerControll::commitBooster() {
+    Block& cube = *selectedBlocks.front();
+    const std::optional<Booster> booster = boosters::armed(game());
+    run(touchCoolDownBySecondsCoroutine(booster ? lockTimeOf(*booster) : blockFallTime(olderPowerUpLockUnits)));
+    useOlderPowerUps(cube);
+    if (cube.holds(conditionType::laserAuto)) return resetSelection();
+    // LATER(level): GameHuds::hidePowerUpDescriptionWindow()
+    if (booster)
+        executePowerUP(cube, *booster);
+    else
+        resetSelection();
+}
+
+void TowerControll::useOlderPowerUps(Block& cube) {
+    if (game().executeOneTile) {
+        cube.isDetachable = true;
+        if (std::exchange(cube.staticBlock, false))
+            cube.detachBlock();
+        else
+            cube.OpenCloseDelayed(1, 1);
+    } else if (game().executeAllTiles) {
+        instantiate(swapParticle, cube.jumpPoint(), upright());
+        audio::play(sounds().swapSound);
+        swapMaterial(cube.originalColor);
+    }
+    game().resetPowerUps();
+}
+
+void TowerControll::swapMaterial(int color) {
+    for (Block* cube : blockGrid)
+        if (cube->color == color && !cube->isBussyFalling) cube->swapMaterial();
+}
+
+void TowerControll::executePowerUP(Block& cube, Booster booster) {
+    const Cell cell = cellOf(cube);
+    switch (booster) {
+    case Booster::Wand: run(blast, executeBlockPUCoroutine(&cube)); break;
+    case Booster::Plane: run(blast, executePlanePUCoroutine(cell)); break;
+    case Booster::Hammer: run(blast, executeHammerPUCoroutine(cell.col)); break;
+    case Booster::Tnt:
+        cube.setSafeAction();
+        resetSelection();
+        forceFirePowerUp(cell.row, cell.col, effect::areaBooster, cube.originalColor);
+        // LATER(obstacles): fireManualLasers()
+        run(blast, fireActualChainDelayed(effect::areaBooster, ChainCost::Free));
+        spendBooster(booster);
+        rig().shakeCameraPosition(0.01f);
+        break;
+    case Booster::Unicorn:
+        cube.setSafeAction();
+        if (cube.holds(conditionType::matcher) || cube.holds(conditionType::laserManual)) {
+            std::erase(selectedBlocks, &cube);
+            cube.deselectBlock();
+            cube.reactToPowerUp(); // turns the matcher, or charges the laser
+            // LATER(obstacles): fireManualLasers() for a manual laser
+            fireActualChain(ChainCost::Free);
+            selectedBlocks.clear();
+        }
+        forceFirePowerUp(cell.row, cell.col, effect::colorBooster,
+                         cube.powerUpInstance ? cube.originalColor : cube.color);
+        run(blast, fireActualChainDelayed(effect::colorBooster, ChainCost::Free));
+        spendBooster(booster);
+        break;
+    }
+}
+
+Routine TowerControll::executeBlockPUCoroutine(Block* cube) {
+    audio::play(sounds().airDrierPU);
+    instantiate(vfx().shovel, cube->jumpPoint());
+    cube->setSafeAction();
+    co_await seconds(2);
+    instantiate(vfx().particleBlockHit, cube->jumpPoint());
+    audio::play(sounds().pinCushionPop);
+    if (isGenerator(*cube)) {
+        resetSelection();
+    } else if (cube->holds(conditionType::matcher) || cube->holds(conditionType::laserManual)) {
+        resetSelection();
+        cube->reactToPowerUp(); // turns the matcher, or charges the laser
+        // LATER(obstacles): fireManualLasers() for a manual laser; a match is found by the chain step itself
+    }
+    if (!isGenerator(*cube)) fireActualChain(ChainCost::Free);
+    resetSelection();
+    spendBooster(Booster::Wand);
+}
+
+Routine TowerControll::executePlanePUCoroutine(Cell start) {
+    widerThanTall = true;
+    resetSelection();
+    const Ref<Object> plane = launchPlane(start);
+    for (int step = 0; step < col; ++step) {
+        const Cell cell{start.row, size().wrap(start.col + step)};
+        Block& cube = *blockGrid(cell);
+        cube.setSafeAction();
+        addBlockPowerUp(cube);
+        // LATER(obstacles): safeFireManualLasers() for a manual laser, which the line above has charged
+        if (cell.col % 3 == 0) instantiate(vfx().powHitBlock, pointAt(cell, &Block::jumpPoint));
+        silence = true;
+        fireActualChain(ChainCost::Free);
+        resetSelection();
+        co_await seconds(planeStepTime);
+    }
+    silence = false;
+    spendBooster(Booster::Plane);
+    destroyPlane(plane);
+}
+
+Routine TowerControll::executeHammerPUCoroutine(int c) {
+    widerThanTall = false;
+    // The column takes the tapped cube again, unless it is one that blasts spare.
+    if (!selectedBlocks.front()->isValidForPU()) {
+        selectedBlocks.front()->deselectBlock();
+        selectedBlocks.clear();
+    }
+    selectEffectCells({0, c}, effect::verticalArrow, -1);
+    shootHammerParticles(c);
+    audio::play(sounds().hammerPU);
+    blockGrid(0, c)->setSafeAction();
+    co_await seconds(1);
+    fireActualChain(ChainCost::Free);
+    resetSelection();
+    spendBooster(Booster::Hammer);
+}
+
+void TowerControll::spendBooster(Booster booster) {
+    const BoosterFacts& facts = boosters::factsOf(booster);
+    // LATER(level): switch off the booster's button outline and selection image in GameHuds; TigerControl::playIdle()
+    game().*facts.armed = false;
+    const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;
+    if (free) {
+        // LATER(economy): ItemsByTime::registerTimeForItem(facts.counterKey, 0)
+        game().*facts.unlimited = false;
+    } else {
+        platform::prefs().setInt(facts.counterKey, --(game().*facts.stock));
+    }
+    game().GA_powerUpUsed(std::string(facts.analyticsName) + (free ? "_UNLIMITED" : ""));
+    if (++achivementPUCounter >= usesForAchievement) levelData().achivementFourPowerUps();
+    (levelData().*facts.achievement)();
+}

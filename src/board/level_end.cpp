@@ -1,0 +1,116 @@
+#include "board/obstacles/win_condition.h"
+#include "board/surroundings.h"
+#include "engine/time.h"
+#include "ui/exit_script.h"
+
+#include <algorithm>
+
+using namespace surroundings;
+
+namespace {
+
+constexpr int revivedMoves = 5;
+
+void disableLeaving() {
+    if (game().exitScript) game().exitScript->setEnabled(false);
+    // LATER(level): GameHuds::pauseButton stops being interactable
+}
+
+} // namespace
+
+/// Met goals win, even when the same move has lost the level.
+void TowerControll::checkLevelEnd() {
+    if (!game().stop || endSecuence) return;
+    if (levelData().winConditionsAchived()) {
+        winSecuence();
+    } else if (std::exchange(shieldUp, false)) {
+        // LATER(level): deactivate GameHuds::shield, and enable the ShieldBehaviour on the main camera
+        audio::play(sounds().shield);
+        revive();
+    } else {
+        requestExtraMoves();
+    }
+}
+
+void TowerControll::revive() {
+    DataBase& data = levelData();
+    data.setLooseCondition("moves", std::max(movesLeft(), revivedMoves));
+    // The bomb that lost the level may be gone by now; its counter must not lose it again.
+    for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"})
+        if (data.looseConditions[hazard] == 0) data.setLooseCondition(hazard, 1);
+    // LATER(obstacles): normalizeTimerBy(5) on every countdown bomb of rows 0 to ren - 2 whose cube is not open
+    // LATER(characters): getDownNpcsBy(5)
+    endSecuence = verdictShown = false;
+    game().stop = false;
+    // LATER(level): TigerControl::playIdle()
+}
+
+void TowerControll::requestExtraMoves() {
+    endSecuence = true;
+    // LATER(level): TigerControl::playSad()
+    run(requestExtraMovesCoroutine());
+}
+
+Routine TowerControll::requestExtraMovesCoroutine() {
+    co_await seconds(1);
+    verdictShown = true;
+    // LATER(level): GameHuds::requestExtraMoves(); paying calls revive(), declining cancelExtraMoves()
+}
+
+void TowerControll::cancelExtraMoves() {
+    game().stop = true;
+    endSecuence = verdictShown = false;
+    looseSecuence();
+}
+
+void TowerControll::looseSecuence() {
+    if (std::exchange(endSecuence, true)) return;
+    disableLeaving();
+    run(looseSecuenceCoroutine());
+}
+
+Routine TowerControll::looseSecuenceCoroutine() {
+    // LATER(level): WinBox::looseSecuence() of crownInstance's CrownControll::winBox
+    co_await seconds(0.1f);
+    rig().disableKillBox();
+    // LATER(characters): for each slot i of NpcChars, NpcChars[i]->winSecuenceByTime(i + 2) and
+    // NpcWinners[i]->winSecuenceByTime(i) where present; in the path mode looseSecuence() on both instead
+    co_await seconds(0.3f);
+    game().winSecuenceFire = false;
+    verdictShown = true;
+    // LATER(level): GameHuds::onLoose()
+}
+
+void TowerControll::winSecuence() {
+    endSecuence = true;
+    disableLeaving();
+    // LATER(level): GameHuds::disablePUPanels(); TigerControl::playWin()
+    rig().disableKillBox();
+    // LATER(characters): for each slot i of NpcChars, looseSecuence() on NpcChars[i] and NpcWinners[i] where present;
+    // in the path mode winSecuenceByTime(i + 2) and winSecuenceByTime(i) instead
+    run(divideTimeForWinSecuence());
+}
+
+Routine TowerControll::divideTimeForWinSecuence() {
+    // LATER(level): GameHuds::loadReward() on the newest level; doPellorPop(); wait delayForUpdate + 1 in place of this
+    co_await seconds(1.25f);
+    gameTime::setScale(baseTimeValue * 1.33f);
+    run(addEndingPup());
+    co_await seconds(0.1f);
+    game().winSecuenceFire = true;
+}
+
+Routine TowerControll::showWin() {
+    // LATER(level): GameHuds::loadReward() on the newest level; GameHuds::hidePUPanels()
+    gameTime::setScale(baseTimeValue);
+    game().calcStars();
+    if (!skipEndingSecuenceFlag) {
+        // LATER(level): GameHuds::skipEnding(), which sets the flag, in place of the next line
+        skipEndingSecuenceFlag = true;
+        skipEndingCelebrationFlag = false;
+    }
+    co_await seconds(0.1f);
+    verdictShown = true;
+    // LATER(level): GameHuds::onWin()
+    for (int star = game().lastPlayStars; star < game().stars; ++star) game().challengeCounter(conditionType::star);
+}

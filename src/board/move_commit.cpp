@@ -1,0 +1,76 @@
+#include "board/obstacles/win_condition.h"
+#include "board/surroundings.h"
+
+using namespace surroundings;
+
+void TowerControll::On_TouchUp() {
+    if (blockGrid.empty() || game().stop || !touchCoolDown) return;
+    // LATER(legacy): in the swap mode the swap states take over
+    if (game().typeGameplay == GameControll::gamplayType::Defend) refreshSelection();
+
+    if (selectedBlocks.empty())
+        resetSelection();
+    else if (game().powerUps())
+        commitBooster();
+    else if (selectedBlocks.front()->powerUpInstance)
+        commitPowerUp();
+    else if (static_cast<int>(selectedBlocks.size()) >= minimunNumBlockSelection)
+        commitGroup();
+    else
+        resetSelection();
+}
+
+void TowerControll::commitPowerUp() {
+    const effect::Combination combination = calcPowerCombo(selectedBlocks);
+    targetColor = combination.colorTarget;
+    run(touchCoolDownCoroutine(effect::lockUnits(combination.code)));
+    run(blast, comboMixCoroutine(selectedBlocks.front(), combination.code));
+    // LATER(obstacles): fireManualLasers()
+}
+
+void TowerControll::commitGroup() {
+    run(touchCoolDownCoroutine(selectionExtent.height() + 2));
+    spawnPowerUp(*selectedBlocks.front(), static_cast<int>(selectedBlocks.size()));
+    addConditionsToSelectedBlocks();
+    // LATER(obstacles): fireManualLasers()
+    fireActualChain();
+    resetSelection();
+}
+
+void TowerControll::addConditionsToSelectedBlocks() {
+    for (Block* cube : conditionList) {
+        // A matcher turns and a manual laser charges, just as in a blast; neither is hit.
+        if (cube->holds(conditionType::matcher) || cube->holds(conditionType::laserManual))
+            cube->reactToPowerUp();
+        else
+            selectedBlocks.push_back(cube);
+    }
+}
+
+Routine TowerControll::touchCoolDownCoroutine(int blockFallUnits) {
+    return touchCoolDownBySecondsCoroutine(blockFallTime(blockFallUnits));
+}
+
+Routine TowerControll::touchCoolDownBySecondsCoroutine(float time) {
+    touchCoolDown = false;
+    co_await seconds(time);
+    if (emptyBlocksCoolDownCounter > 0) {
+        co_await seconds(blockFallTime(emptyBlocksCoolDownCounter));
+        emptyBlocksCoolDownCounter = 0;
+    }
+    while (isRunning(blast)) co_await nextFrame();
+    touchCoolDown = true;
+    startDecalReplasement();
+    run(middleTurnProcess());
+    // LATER(obstacles): releaseTrapBallons()
+}
+
+Routine TowerControll::middleTurnProcess() {
+    // LATER(obstacles): with ring swappers, unless comeFromAutoLaserTurn: touchCoolDown = false; wait 0.4 s and until
+    // isStill() (a turned row would take the cells of falling cubes); ring clip and turns; wait 0.2 s; detachColumn on
+    // every column; wait 0.2 s; touchCoolDown = true; startDecalReplasement();
+    // object().get<TowerOclusionCulling>().doOclusionCulling(true)
+    // LATER(obstacles): then checkIfLaserReady(), and the laser turn (resetSelection() before its lines and after
+    // fireActualChain(ChainCost::Free), which gives the move back itself) or the plain charge
+    co_return;
+}

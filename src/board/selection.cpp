@@ -1,0 +1,126 @@
+#include "board/block_power_up.h"
+#include "board/obstacles/win_condition.h"
+#include "board/surroundings.h"
+
+#include <algorithm>
+
+using namespace surroundings;
+
+void TowerControll::On_TouchDown(Block* touched) {
+    if (blockGrid.empty() || !touchCoolDown || movesLeft() <= 0) return;
+    // LATER(legacy): the path mode and the swap mode select in their own ways
+    if (game().typeGameplay != GameControll::gamplayType::Defend || game().stop || !game().gameStarted) return;
+    if (touched && touched != lastSelectedBlock && !touched->staticBlock && isAtRest(*touched)) {
+        instantiate(selectParticle, touched->jumpPoint());
+        if (touched->holds(conditionType::prisoner) && !game().powerUps()) touched->winConditionInstance->react();
+        oneTapSelection(*touched);
+    }
+}
+
+void TowerControll::oneTapSelection(Block& cube) {
+    resetSelection();
+    resetVisits();
+    lastSelectedBlock = &cube;
+    if (game().powerUps()) {
+        if (cube.holds(conditionType::prisoner)) return;
+        selectedBlocks = {&cube};
+    } else {
+        selectedBlocks = groupAt(cellOf(cube), &selectionExtent);
+        widerThanTall = selectionExtent.width() > selectionExtent.height();
+        if (static_cast<int>(selectedBlocks.size()) >= minimunNumBlockSelection)
+            conditionList = itemsBeside(selectedBlocks);
+        if (selectedBlocks.empty()) return;
+        cube.selectBlock();
+        for (Block* member : selectedBlocks) member->visited = true;
+        for (Block* neighbour : conditionList) neighbour->visited = true;
+    }
+    for (Block* member : selectedBlocks) member->addMarker();
+    if (game().powerUps() || cube.powerUpInstance) showPowArea(cube);
+}
+
+/// Cubes may have landed or left since the finger came down.
+void TowerControll::refreshSelection() {
+    if (!lastSelectedBlock) return;
+    if (isAtRest(*lastSelectedBlock))
+        oneTapSelection(*lastSelectedBlock);
+    else
+        resetSelection();
+}
+
+void TowerControll::showPowArea(Block& cube) {
+    const GameControll& armed = game();
+    int code = effect::none;
+    if (armed.executeColorPU)
+        code = effect::color;
+    else if (armed.executeAreaPU)
+        code = effect::areaBooster;
+    else if (armed.executeColPU)
+        code = effect::verticalArrow;
+    else if (armed.executeRowPU)
+        code = effect::horizontalArrow;
+
+    int color = cube.powerUpInstance ? cube.powerUpInstance->colorTarget : cube.originalColor;
+    if (!game().powerUps()) {
+        const effect::Combination combination = calcPowerCombo(selectedBlocks);
+        code = combination.code;
+        color = combination.colorTarget;
+    }
+    for (Block* reached : powArea(cellOf(cube), code, color)) {
+        if (reached->staticBlock || reached->powerUpInstance || isSelected(reached)) continue;
+        fakePowSelection.push_back(reached);
+        reached->addMarker();
+    }
+    if (code == effect::color) coolColorDown(color);
+}
+
+std::vector<Block*> TowerControll::groupAt(Cell start, GroupExtent* extent) const {
+    std::vector<Block*> group;
+    const int color = blockGrid(start)->color;
+    const GroupExtent found = groups::floodFill(size(), start, [&](Cell cell) {
+        Block* cube = blockGrid(cell);
+        if (cube->color != color || cube->staticBlock || !isAtRest(*cube) || !isPlayableBlock(cell.row, cell.col) ||
+            std::ranges::find(group, cube) != group.end())
+            return false;
+        group.push_back(cube);
+        return true;
+    });
+    if (extent) *extent = found;
+    return group;
+}
+
+std::vector<Block*> TowerControll::itemsBeside(const std::vector<Block*>& group) const {
+    std::vector<Block*> items;
+    for (const Block* member : group) {
+        const auto [r, c] = cellOf(*member);
+        for (const Cell side : {Cell{upBlock(r), c}, {downBlock(r), c}, {r, rightBlock(c)}, {r, leftBlock(c)}}) {
+            Block* neighbour = blockGrid(side);
+            if (isAtRest(*neighbour) && neighbour->isValidWinCondition(group.front()->color) &&
+                std::ranges::find(items, neighbour) == items.end())
+                items.push_back(neighbour);
+        }
+    }
+    return items;
+}
+
+bool TowerControll::isPlayableBlock(int r, int c) const {
+    const Block& cube = *blockGrid(r, c);
+    return !cube.winConditionInstance || cube.holds(conditionType::bbomb) || cube.holds(conditionType::bchameleon);
+}
+
+bool TowerControll::isSelected(const Block* cube) const {
+    return std::ranges::find(selectedBlocks, cube) != selectedBlocks.end();
+}
+
+void TowerControll::resetSelection() {
+    lastSelectedBlock = nullptr;
+    for (const auto* cubes : {&selectedBlocks, &fakePowSelection})
+        for (Block* cube : *cubes) cube->deselectBlock();
+    selectedBlocks.clear();
+    fakePowSelection.clear();
+    conditionList.clear();
+    audioScaleIndex = 0;
+}
+
+void TowerControll::resetVisits() {
+    for (Block* cube : blockGrid) cube->visited = false;
+}

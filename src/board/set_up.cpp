@@ -1,0 +1,213 @@
+#include "board/ornament_size.h"
+#include "board/rules/cell_code.h"
+#include "board/surroundings.h"
+#include "engine/input.h"
+#include "engine/time.h"
+#include "platform/preferences.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <utility>
+
+using namespace surroundings;
+
+namespace {
+
+constexpr int boosterExtraMoves = 5;
+constexpr int lastEndlessVariant = 2;
+
+/// The developer panel can slow the game down.
+float chosenTimeScale() {
+    if (platform::prefs().getInt("slow") == 0) return 1;
+    const float scale = platform::prefs().getFloat("slowValue");
+    return scale > 0 ? scale : 0.5f;
+}
+
+} // namespace
+
+void TowerControll::onCreate() {
+    gestures().touchDown.connect(
+        *this, [this](const Gesture& touch) { On_TouchDown(touch.picked ? touch.picked->find<Block>() : nullptr); });
+    gestures().touchUp.connect(*this, [this](const Gesture&) { On_TouchUp(); });
+}
+
+void TowerControll::onStart() {
+    game().actualPoints = game().maxCombo = game().midCombo = game().totalCombo = 0;
+    rig().resetPU();
+    loadInitialPowerUps();
+    loadInitialBuyPowerUps();
+    loadInfinitePowerUps();
+    loadDataBase();
+    CreateCilinder();
+    selectDecals();
+
+    levelData().loadSpawners();
+    if (const int spawners = static_cast<int>(levelData().charSpawners.size())) game().updateWaves(spawners);
+    // LATER(characters): spawnCharsFloor() unless in the path mode; NpcWinners gets numChars empty slots
+    // LATER(legacy): spawnCharsWall() in the path mode
+    game().initTime = static_cast<float>(gameTime::now());
+    game().startTimer();
+    game().leftChars = game().numChars;
+    run(initCoroutine());
+
+    baseTimeValue = chosenTimeScale();
+    gameTime::setScale(baseTimeValue);
+    game().actualRunChallengeCounter = 0;
+}
+
+void TowerControll::onUpdate() {
+    dropWaitingColumns();
+    checkLevelEnd();
+}
+
+void TowerControll::loadDataBase() {
+    DataBase& data = levelData();
+    avalibleMaterials = std::clamp(data.getDataForLevelDefend("avalibleMaterials"), 1, ::cube::colorCount);
+    minimunNumBlockSelection = std::max(data.getDataForLevelDefend("minimunNumBlockSelection"), 1);
+    ornamentFrecuency = data.getDataForLevelDefend("ornamentFrecuency");
+    ren = std::max(data.getDataForLevelDefend("ren"), 1);
+    col = LevelTemplate::columns;
+    if (inPathMode()) {
+        for (int color = 1; color <= avalibleMaterials; ++color)
+            data.setWinCondition(fmt::format("color{}", color), data.getDataForLevelConquer(fmt::format("c{}", color)));
+        data.setWinCondition("bubbles", data.getDataForLevelConquer("bubbles"));
+        return;
+    }
+
+    actualTowerHealt = data.getDataForLevelDefend("towerHealt");
+    const int arcade = data.getTemplateData("arcade");
+    game().arcadeMode = arcade <= lastEndlessVariant ? arcade : 0;
+    if (game().arcadeMode != 0) {
+        data.resetConditions();
+        data.loadArcadeFrecuency();
+    } else {
+        data.loadWinConditions();
+    }
+    loadItemAmounts();
+    loadMoves();
+    applyStartBoosters();
+}
+
+void TowerControll::loadItemAmounts() {
+    DataBase& data = levelData();
+    for (const std::string_view key : goals::refillKinds()) {
+        data.setFrecuencyCondition(key, data.getFrecuencyConditionForLevelDefend(key));
+        itemsToPlace[std::string(key)] = data.getInitialConditionForLevelDefend(key);
+    }
+    for (const goals::Kind& goal : goals::all())
+        itemsToPlace.try_emplace(std::string(goal.key), data.getInitialConditionForLevelDefend(goal.key));
+    for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"}) data.setLooseCondition(hazard, 1);
+    // LATER(obstacles): flyingVoodieSpawnCondition takes getTemplateData("flyingVoodieSpawnCondition1".."3") where
+    // above 0; flyingVoodieSpawnRate = getTemplateMetaData("flyingVoodieSpawnRate"); both laser limits are 3
+}
+
+void TowerControll::loadMoves() {
+    const bool veryFirstLevel = game().maxLevel < 1 && !game().specialEvent && !game().dlcMap;
+    const bool unlimited = game().arcadeMode == 1 || veryFirstLevel;
+    levelData().setLooseCondition("moves", unlimited ? endlessMoves : levelData().getDataForLevelDefend("moves"));
+    // LATER(level): GameHuds::disableMovesLabel() when unlimited; then GameHuds::setConditions(), baseMoves =
+    // movesLeft()
+}
+
+void TowerControll::applyStartBoosters() {
+    const auto addPowerUp = [this](const char* key) { itemsToPlace[key] = std::max(itemsToPlace[key], 0) + 1; };
+    if (std::exchange(game().initialPU1, 0) > 0) {
+        game().initialBooster1 = true;
+        addPowerUp("pup1");
+        addPowerUp("pup2");
+    }
+    if (std::exchange(game().initialPU2, 0) > 0) {
+        game().initialBooster2 = true;
+        levelData().setLooseCondition("moves", movesLeft() + boosterExtraMoves);
+    }
+    if (std::exchange(game().initialPU3, 0) > 0) {
+        game().initialBooster3 = true;
+        ++itemsToPlace["pup3"];
+        shieldUp = true;
+        // LATER(level): activate GameHuds::shield
+    }
+}
+
+void TowerControll::CreateCilinder() {
+    ++ren;
+    if (crownInstance) crownInstance->setWorldPosition({0, colHeight * static_cast<float>(ren), 0});
+    blockGrid = TowerGrid<Block*>(size());
+    stockPools();
+    for (int c = 0; c < col; ++c)
+        for (int r = 0; r < ren; ++r) buildCell(r, c);
+
+    // LATER(obstacles): place what itemsToPlace has left at random, kind by kind in this order: bubbles balls legos
+    // colorLegos ices jails prisoners moneyBoxs bbombs bchameleons randBlocks randObjects toasters voodieJails
+    // sewingMachines sandClocks secuencers randomSecuencers magnets matchers poolColors pool8s pup1 pup2 pup3 ballons
+    // voodieBallons randBObjects flyingVoodies rewards moles clams targets jellys ufos curtains honeyCombs lightSeries
+    // LATER(obstacles): checkGreen(), checkGreenRandomSecuencer(); then addRing(0, k) for each set bit k of
+    // getTemplateData("ringLeft") when above 0, and addRing(1, k) for "ringRight"
+    run(initTowerCoroutine());
+}
+
+void TowerControll::buildCell(int r, int c) {
+    const CellCode code =
+        readCellCode(levelData().validRowTemplate(r) ? levelData().getGridData(r, c) : 0, ::cube::colorCount);
+    Block& cube = code.color ? spawnBlock(r, c, *code.color) : spawnBlock(r, c);
+    // The entry row stays loose: refills put their cubes there, and would push a static one out of the game.
+    const bool inEntryRow = r == size().entryRow();
+    if (code.isStatic && !inEntryRow) {
+        cube.setStatic(false, false, true);
+        // LATER(obstacles): addBlockEater(r, c) with no head yet, when code.hasEater
+    }
+    // LATER(obstacles): addCondition(code.condition, code.digit, r, c) when code.hasItem
+    if (inEntryRow) {
+        cube.fixWinPoint();
+        cube.object().setActive(false);
+    }
+}
+
+void TowerControll::CreateStaticOrnaments() {
+    if (ornamentFrecuency <= 0) return;
+    // LATER(characters): ornaments start NpcChars.size() rows higher
+    const int firstRow = 2;
+    int visited = 0;
+    for (int r = firstRow; r <= size().topRow(); ++r)
+        for (int c = 0; c < col; ++c) {
+            if (++visited % ornamentFrecuency != 0) continue;
+            Block& anchor = *blockGrid(r, c);
+            if (anchor.isBussyFalling) continue;
+            anchor.setStatic(false, true, true);
+            const OrnamentSize& footprint = anchor.ornamentInstance->get<OrnamentSize>();
+            for (int down = std::min(footprint.sy - 1, r); down >= 0; --down)
+                for (int left = footprint.sx - 1; left >= 0; --left) {
+                    Block& covered = *blockGrid(r - down, size().wrap(c - left));
+                    if (covered.isBussyFalling) continue;
+                    if (!covered.staticBlock) covered.setStatic(false, false, true);
+                    if (footprint.block && footprint.freeRow != down + 1) covered.open = true;
+                }
+        }
+}
+
+Routine TowerControll::initTowerCoroutine() {
+    co_await seconds(0.1f);
+    if (!inPathMode()) rig().disableKillBox();
+    // LATER(legacy): reduceFragmentation() in the path mode
+    CreateStaticOrnaments();
+}
+
+Routine TowerControll::initCoroutine() {
+    // LATER(level): show GameHuds::alphaBackground, then GameHuds::windowConditionEnter()
+    rig().autoRotateTower(360, game().delayIntroGame, 1);
+    co_await seconds(game().delayIntroGame);
+    // LATER(level): GameHuds::windowConditionOut(), and wait GameHuds::introConditionTime in place of this
+    co_await seconds(0.75f);
+    if (game().infinitePUAvailable() || game().tutorialPUAvailable() || game().boosterAvailable()) {
+        // LATER(level): GameHuds::showInfinitePUs()
+        co_await seconds(2);
+    }
+    tutorial().showTutorialDefend();
+    // LATER(level): hide GameHuds::alphaBackground; TigerControl::playCheers() when tutorial().disableTutorial
+    game().numCombo = 0;
+    // LATER(legacy): in the path mode run findNpcsNextMoveCoroutine(), and setStatusLevel(6, level) on the newest level
+    game().GA_levelPlayed();
+    introDone = true;
+    co_await seconds(0.5f);
+    run(helpSystem());
+}

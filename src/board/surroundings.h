@@ -1,0 +1,62 @@
+#pragma once
+
+/// The controllers around the board in a level scene, for the files that make up `TowerControll`.
+
+#include "board/block.h"
+#include "board/tower_controll.h"
+#include "core/game_controll.h"
+#include "core/sound_control.h"
+#include "data/data_base.h"
+#include "level/camera_controll.h"
+#include "level/vfx_controll.h"
+#include "tutorial/game_tutorial.h"
+
+namespace surroundings {
+
+inline GameControll& game() {
+    return *GameControll::instance;
+}
+inline DataBase& levelData() {
+    return *game().dataBase;
+}
+inline SoundControl& sounds() {
+    return *game().soundControll;
+}
+inline VFXControll& vfx() {
+    return *game().vfxControll;
+}
+inline CameraControll& rig() {
+    return *game().cameraControll;
+}
+inline GameTutorial& tutorial() {
+    return *game().gameTutorial;
+}
+
+inline bool inPathMode() {
+    return game().typeGameplay == GameControll::gamplayType::Conquer;
+}
+inline int movesLeft() {
+    return levelData().looseConditions["moves"];
+}
+/// Pays in advance for a chain step that must cost the player nothing.
+inline void giveMoveBack() {
+    levelData().updateLooseCondition("moves", -1);
+}
+inline float blockFallTime(int units) {
+    return static_cast<float>(units) * game().timeForBlockFall;
+}
+
+/// In its cell and staying there: not moving, opening or leaving.
+inline bool isAtRest(const Block& cube) {
+    return !cube.isBussyFalling && !cube.open;
+}
+inline Cell cellOf(const Block& cube) {
+    return {cube.ren, cube.col};
+}
+
+/// The turn of an effect that is made to rise from the ground.
+inline Quat upright() {
+    return fromEuler({-90, 0, 0});
+}
+
+} // namespace surroundings

@@ -1,0 +1,165 @@
+#include "playtest/bot.h"
+
+#include "board/block.h"
+#include "board/block_power_up.h"
+#include "board/obstacles/win_condition.h"
+#include "board/tower_controll.h"
+
+#include <algorithm>
+
+namespace bot {
+namespace {
+
+/// In cubes of a goal's colour.
+namespace worth {
+constexpr float anyCube = 0.05f;
+constexpr float goalCube = 1;
+constexpr float goalItem = 5;
+constexpr float itemInTheWay = 0.7f;
+constexpr float spreadingItem = 2;
+constexpr float extraMoves = 12;
+constexpr float rowTowardsTheEdge = 2.5f;
+constexpr float bombAboutToBlow = 80;
+constexpr float lostLevel = -1000;
+/// Of having one on the board, by kind.
+constexpr float powerUp[] = {0, 4, 2.5f, 3, 8};
+} // namespace worth
+
+class Appraisal {
+public:
+    Appraisal(const TowerControll& board, const Counters& goalsLeft, int highestLevel)
+        : board(board), size(board.size()), goalsLeft(goalsLeft), highestLevel(highestLevel), ofHit(size), ofGap(size) {
+        for (int color = 0; color < cube::colorCount; ++color)
+            wantedColors[color] = wanted("color" + std::to_string(color + 1));
+        for (int row = 0; row <= size.topRow(); ++row)
+            for (int col = 0; col < size.cols; ++col) appraise({row, col});
+        // LATER(obstacles): add worth::goalItem to ofGap at the cell of each bubble and curtain whose goal is wanted,
+        // and call favourAbove(cell, worth::goalItem) for each flying voodie, since falling cubes hit it
+        // LATER(characters): favourAbove(cell, worth::goalItem + 3 * row) for each invader
+    }
+
+    float ofGroup(const std::vector<Block*>& group, const GroupExtent& extent) const {
+        const int kind = effect::powerUpForGroup(static_cast<int>(group.size()), extent.width() > extent.height(),
+                                                 highestLevel, board.minCombination);
+        // Low moves stir more of the tower.
+        const float stir = 0.01f * static_cast<float>(size.rows - extent.lowestRow);
+        return ofHitting(group) + ofHitting(board.itemsBeside(group)) + worth::powerUp[kind] + ofPowerUpGoal(kind) +
+               stir;
+    }
+
+    float ofPowerUps(const std::vector<Block*>& group) const {
+        const effect::Combination combination = board.calcPowerCombo(group);
+        std::vector<Block*> reached = group;
+        const auto reach = [&](const Block& origin, int code, int color) {
+            for (Block* cube : board.powArea({origin.ren, origin.col}, code, color))
+                if (std::ranges::find(reached, cube) == reached.end()) reached.push_back(cube);
+        };
+        reach(*group.front(), combination.code, combination.colorTarget);
+        float total = 0;
+        for (std::size_t i = 0; i < reached.size(); ++i) {
+            const Block& cube = *reached[i];
+            if (!cube.powerUpInstance) continue;
+            const int kind = cube.powerUpInstance->powerUpType;
+            total += ofPowerUpGoal(kind) - worth::powerUp[kind] / 3;
+            if (i >= group.size()) reach(cube, kind, cube.powerUpInstance->colorTarget);
+        }
+        return total + ofHitting(reached);
+    }
+
+private:
+    bool wanted(std::string_view key) const {
+        const auto goal = goalsLeft.find(key);
+        return goal != goalsLeft.end() && goal->second > 0;
+    }
+
+    float ofPowerUpGoal(int kind) const {
+        constexpr const char* keys[] = {"", "pup1", "pup1", "pup2", "pup3"};
+        return wanted(keys[kind]) ? 2 * worth::goalItem : 0;
+    }
+
+    float ofHitting(const std::vector<Block*>& cubes) const {
+        float total = 0;
+        for (const Block* cube : cubes) {
+            const bool leaves = !cube->winConditionInstance || cube->winConditionInstance->hits <= 1;
+            total += ofHit(cube->ren, cube->col) + (leaves ? ofGap(cube->ren, cube->col) : 0);
+        }
+        return total;
+    }
+
+    void favourAbove(Cell cell, float amount) {
+        for (int row = cell.row + 1; row <= size.topRow(); ++row) ofGap(row, cell.col) += amount;
+    }
+
+    void favourBelow(Cell cell, float amount) {
+        for (int row = 0; row < cell.row; ++row) ofGap(row, cell.col) += amount;
+    }
+
+    void appraise(Cell cell) {
+        const Block& cube = *board.blockGrid(cell);
+        if (cube.staticBlock || cube.isBussyFalling) return;
+        if (cube.winConditionInstance)
+            ofHit(cell) = appraiseItem(cell, *cube.winConditionInstance);
+        else
+            ofHit(cell) = wantedColors[cube.originalColor] ? worth::goalCube : worth::anyCube;
+    }
+
+    float appraiseItem(Cell cell, const WinCondition& item) {
+        const float plain = wanted(goalKeyOf(item.typeCondition)) ? worth::goalItem : worth::itemInTheWay;
+        const float rowsToTop = static_cast<float>(size.topRow() - cell.row);
+        switch (item.typeCondition) {
+        case conditionType::prisoner: favourBelow(cell, wanted("prisoners") ? worth::rowTowardsTheEdge : 0); return 0;
+        case conditionType::pool8: favourBelow(cell, worth::itemInTheWay); return worth::lostLevel;
+        case conditionType::ballon: favourAbove(cell, wanted("ballons") ? worth::rowTowardsTheEdge : 0); return -plain;
+        case conditionType::voodieBallon:
+            favourAbove(cell, -60 / std::max(rowsToTop * rowsToTop, 1.f));
+            return worth::goalItem;
+        case conditionType::bbomb:
+            return plain + worth::bombAboutToBlow / static_cast<float>(std::max(item.timerCounter, 1));
+        case conditionType::sandClock: return plain + worth::extraMoves;
+        case conditionType::ice:
+        case conditionType::jelly: return plain + worth::spreadingItem;
+        case conditionType::mole:
+        case conditionType::clam: return item.hits == 1 ? 3 * plain : plain / 2;
+        case conditionType::voodieJail: return wanted("chars") ? worth::goalItem : plain;
+        default: return plain;
+        }
+    }
+
+    const TowerControll& board;
+    TowerSize size;
+    const Counters& goalsLeft;
+    int highestLevel;
+    bool wantedColors[cube::colorCount]{};
+    TowerGrid<float> ofHit; ///< of hitting the cube in a cell
+    TowerGrid<float> ofGap; ///< of the cell's being emptied
+};
+
+} // namespace
+
+std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
+    const Appraisal appraisal(board, goalsLeft, highestLevel);
+    std::vector<std::pair<float, Cell>> moves;
+    TowerGrid<char> seen(board.size());
+    for (int row = 0; row <= board.size().topRow(); ++row)
+        for (int col = 0; col < board.col; ++col) {
+            if (seen(row, col)) continue;
+            GroupExtent extent;
+            const std::vector<Block*> group = board.groupAt({row, col}, &extent);
+            if (group.empty()) continue;
+            // It matters which of several touching power-ups is tapped, so each is weighed.
+            if (group.front()->powerUpInstance) {
+                moves.emplace_back(appraisal.ofPowerUps(group), Cell{row, col});
+                continue;
+            }
+            for (const Block* cube : group) seen(cube->ren, cube->col) = true;
+            if (static_cast<int>(group.size()) >= board.minimunNumBlockSelection)
+                moves.emplace_back(appraisal.ofGroup(group, extent), Cell{row, col});
+        }
+    std::ranges::stable_sort(moves, std::greater{}, [](const auto& move) { return move.first; });
+
+    std::vector<Cell> cells;
+    for (const auto& move : moves) cells.push_back(move.second);
+    return cells;
+}
+
+} // namespace bot
