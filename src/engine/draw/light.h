@@ -3,6 +3,8 @@
 #include "engine/component.h"
 #include "engine/math.h"
 
+#include <vector>
+
 /// Lights the meshes whose material is lit. Without a directional light, a soft one shines from over the camera's
 /// left shoulder, so a scene needs none. A face turned full to the light shows its own colours.
 class Light : public Component {

@@ -16,7 +16,7 @@ public:
     float endWidth = 0.1f;
     Color startColor{1, 1, 1, 1};
     Color endColor{1, 1, 1, 1};
-    /// Its width runs along the line. Without one the line is plain, with soft edges.
+    /// Its left edge is at the start of the line. Without one the line is plain, with soft edges.
     Picture picture;
     /// Additive, tiling and uv offset. Its colour is multiplied by `color`.
     Paint look;
@@ -38,7 +38,7 @@ public:
 
 private:
     void onDisable() override;
-    void onUpdate() override;
+    void onLateUpdate() override;
 
     std::vector<float> ages_;
 };

@@ -91,16 +91,19 @@ public:
 private:
     struct Patch;
 
-    bool shows(Box2 box) const;
+    Vec4 toClip(Vec2 point) const;
     Box2 screenBounds(Box2 box) const;
+    bool shows(Box2 box, const Paint& paint) const;
     Vec2 pixelsPerUnit(Vec3 at) const;
-    Region regionFor(const Picture& picture, Vec2 pixels, const Paint& paint);
-    void emit(const Region& region, Patch patch, const Paint& paint);
-    void emitWithShine(const Region& region, const Patch& patch, Box2 whole, const Paint& paint);
+    Region regionFor(PictureSource* source, Vec2 pixels, const Paint& paint);
+    void emit(const Region& region, const Patch& patch, Box2 box, const Paint& paint);
+    void emitWithShine(const Region& region, const Patch& patch, Box2 box, const Paint& paint);
+    void emitFilled(const Region& region, const Patch& patch, Box2 box, const Fill& fill, const Paint& paint);
 
     Batcher& batcher_;
     Mat4 spaceToClip_;
     Mat4 localToSpace_{1};
     Mat4 localToClip_;
     bool inWorld_;
+    std::vector<bool> maskHasLayer_;
 };

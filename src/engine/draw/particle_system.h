@@ -34,5 +34,4 @@ private:
     ParticleEmitter emitter_;
     /// Playing waits for the next update, so that whoever made the system can still fill in its settings.
     bool pending_ = false;
-    bool fresh_ = false;
 };

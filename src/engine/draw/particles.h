@@ -125,4 +125,5 @@ private:
     float roundTime_ = 0;
     float owed_ = 0;
     bool emitting_ = false;
+    bool needsWarming_ = false;
 };

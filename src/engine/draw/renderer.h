@@ -3,10 +3,10 @@
 #include "engine/component.h"
 #include "engine/math.h"
 
-#include <optional>
 #include <span>
 
 class Camera;
+class MeshRenderer;
 class Painter;
 
 /// Where the camera that is drawing stands, and its axes.
@@ -41,8 +41,9 @@ public:
     bool seenByAnyCamera() const;
     bool seenBy(const Camera& camera) const;
 
-    /// Holds all that it draws, in its object's own space.
+    /// Holds all that it draws, in its object's own space; a radius of 0 when there is nothing to draw.
     virtual Sphere bounds() const = 0;
+    Sphere worldBounds() const;
     /// The painter's transform is the object's own when this is called.
     virtual void paint(Painter& painter, const Viewpoint& view) const = 0;
 
@@ -54,12 +55,15 @@ protected:
     void onEnable() override;
     void onDisable() override;
 
+    /// For what is not tied to its object's place.
+    static constexpr Sphere everywhere{{0, 0, 0}, 1e9f};
+
     /// The object's transform with its rotation replaced by the camera's, but for its roll.
     Mat4 facing(const Viewpoint& view) const;
 
 private:
     friend class WorldPass;
-    virtual const class MeshRenderer* asMesh() const { return nullptr; }
+    virtual const MeshRenderer* asMesh() const { return nullptr; }
     void leaveList();
 
     int slot_ = -1;

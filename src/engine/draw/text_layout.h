@@ -29,7 +29,7 @@ Vec2 measure(std::string_view text, const TextStyle& style, float width = unboun
 /// How many characters no installed font can draw.
 int missingGlyphs(std::string_view text);
 std::string withoutTags(std::string_view text);
-/// The language ("ja", "zh-Hant") picks among the shapes that Chinese characters take, and the line-break rules.
+/// The language ("ja", "zh-Hant") picks among the shapes that Chinese characters take.
 void setLanguage(std::string_view code);
 
 } // namespace textLayout

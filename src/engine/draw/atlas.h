@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/draw/bitmap.h"
+
+#include <memory>
+#include <vector>
+
+/// Where a rasterised picture lies in a texture. Texture 0 is plain white, drawn without sampling.
+struct Region {
+    unsigned texture = 0;
+    Vec2 origin{0, 0};
+    Vec2 span{0, 0};
+    Vec2 pixels{0, 0};
+
+    Vec2 at(Vec2 uv) const { return origin + span * uv; }
+};
+
+/// One texture that holds all the small pictures and texts now in use, so that they share draw calls. Nothing moves
+/// during a frame: what does not fit gets a texture of its own, and before the next frame the page is packed anew
+/// without what has not been drawn lately. Large and repeating pictures always have their own.
+class Atlas {
+public:
+    struct Entry {
+        Region region;
+        /// The frame in which it was last drawn; whoever draws it sets this.
+        long lastUsed = 0;
+        bool repeats = false;
+        bool ownsTexture = false;
+        /// Kept, with a border, for as long as the entry may have to be packed again.
+        Bitmap bordered;
+    };
+
+    Atlas();
+    ~Atlas();
+    Atlas(const Atlas&) = delete;
+    Atlas& operator=(const Atlas&) = delete;
+
+    void beginFrame();
+    long frame() const { return frameNumber; }
+    int addedThisFrame() const { return added; }
+
+    /// The atlas owns the entry and may drop it between frames: keep a weak pointer.
+    std::shared_ptr<Entry> add(const Bitmap& bitmap, bool repeats);
+    const Region& white() const { return whiteEntry->region; }
+
+private:
+    struct Shelf {
+        int y, height, used;
+    };
+
+    void newPage();
+    bool placeOnPage(Entry& entry);
+    void placeAlone(Entry& entry, const Bitmap& bitmap, int border);
+    void repack();
+    void dropUnusedFor(long frames, bool largeOnly);
+    float pageShareWanted() const;
+
+    std::vector<std::shared_ptr<Entry>> entries;
+    std::shared_ptr<Entry> whiteEntry;
+    std::vector<Shelf> shelves;
+    unsigned page = 0;
+    int side = 2048;
+    long frameNumber = 1;
+    int added = 0;
+    bool overflowed = false;
+};

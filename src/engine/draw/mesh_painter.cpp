@@ -1,0 +1,188 @@
+#include "engine/draw/mesh_painter.h"
+
+#include "engine/camera.h"
+#include "engine/draw/light.h"
+#include "engine/draw/mesh_renderer.h"
+#include "engine/object.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::uint32_t noSlot = ~0u;
+constexpr float defaultAmbient = 0.62f;
+/// Lets faces that are only nearly turned to the light show their full colour too.
+constexpr float sunReach = 1.2f;
+constexpr float fringeLiftPixels = 3;
+constexpr float nearestW = 1e-3f;
+/// An untextured mesh of this many pixels across is worth a draw call of its own, to spare the sampling.
+constexpr float largePlainMesh = 300;
+
+Vec3 rgb(Color color) {
+    return {color.r, color.g, color.b};
+}
+
+/// Negative where the corners run clockwise on the screen. It holds for corners behind the camera as well.
+float winding(const Vec4& a, const Vec4& b, const Vec4& c) {
+    return a.x * (b.y * c.w - c.y * b.w) - b.x * (a.y * c.w - c.y * a.w) + c.x * (a.y * b.w - b.y * a.w);
+}
+
+} // namespace
+
+void MeshPainter::begin(const Camera& camera, const Viewpoint& viewpoint) {
+    const Mat4 projection = camera.projection();
+    view = viewpoint;
+    worldToClip = projection * camera.view();
+    zoom = projection[1][1] * batcher.size().y / 2;
+    fringeLift = std::abs(camera.orthographic ? projection[2][2] : projection[3][2]) * fringeLiftPixels / zoom;
+    gatherLights();
+}
+
+void MeshPainter::gatherLights() {
+    towardsSun = glm::normalize(view.up * 0.55f - view.right * 0.25f - view.forward * 0.8f);
+    sunlight = Vec3(1);
+    ambient = defaultAmbient;
+    lamps.clear();
+    for (const Light* light : Light::all()) {
+        if (!light->visible) continue;
+        const Vec3 strength = rgb(light->color) * light->intensity;
+        if (light->kind == Light::Kind::Point) {
+            lamps.push_back({light->object().worldPosition(), strength, light->range});
+            continue;
+        }
+        towardsSun = -light->object().forward();
+        sunlight = strength;
+        ambient = light->ambient;
+    }
+}
+
+Batcher::Vertex MeshPainter::shade(const Surface& surface, std::uint32_t index) const {
+    const Mesh::Vertex& vertex = surface.mesh.vertices[index];
+    const Material& material = surface.material;
+    Color color = vertex.color * surface.color;
+    Vec3 glow = rgb(material.glow) * material.glow.a;
+    if (material.lit || material.rim.a > 0) {
+        Vec3 normal = glm::normalize(surface.normalsToWorld * vertex.normal);
+        const float towardsEye = -glm::dot(normal, view.forward);
+        if (material.twoSided && towardsEye < 0) normal = -normal;
+        const float grazing = 1 - std::abs(towardsEye);
+        glow += rgb(material.rim) * (material.rim.a * grazing);
+        if (material.lit) {
+            const Vec3 light = ambient + sunlight * ((1 - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
+            color = color * Color{light.r, light.g, light.b, 1};
+            for (const Lamp& lamp : lamps) {
+                const float distance = glm::distance(lamp.position, Vec3(surface.toWorld * Vec4(vertex.position, 1)));
+                const float nearness = fractionBetween(lamp.range, 0, distance);
+                glow += lamp.light * (0.5f * nearness * nearness);
+            }
+        }
+    }
+    return {projected[index], surface.region.at(vertex.uv), Batcher::pack(color, material.blend == Blend::Additive),
+            Batcher::packEffect(glow * color.a, material.grey)};
+}
+
+void MeshPainter::draw(const MeshRenderer& renderer) {
+    const PreparedMesh& mesh = *renderer.mesh;
+    const Material& material = renderer.material;
+    const Mat4& toWorld = renderer.object().worldMatrix();
+    const Mat4 toClip = worldToClip * toWorld;
+    const Vec3 x = toWorld[0], y = toWorld[1], z = toWorld[2];
+    const float handedness = glm::dot(glm::cross(x, y), z) < 0 ? -1 : 1;
+    const float scale = std::sqrt(std::max({glm::dot(x, x), glm::dot(y, y), glm::dot(z, z)}));
+    // Pictures are made sharp enough for the mesh's near side.
+    const float centerW = (toClip * Vec4(mesh.center, 1)).w;
+    const float reachW = mesh.radius * scale * glm::length(Vec3(worldToClip[0].w, worldToClip[1].w, worldToClip[2].w));
+    const float pixelsPerUnit = zoom / std::max({centerW - reachW / 2, reachW / 2, nearestW});
+
+    Region region = 2 * mesh.radius * scale * pixelsPerUnit > largePlainMesh ? Region{} : batcher.atlas.white();
+    if (material.picture) {
+        const Box2 uv{material.uvOffset + material.uvTiling * mesh.uvRange.min,
+                      material.uvOffset + material.uvTiling * mesh.uvRange.max};
+        region = material.picture.source()->region(batcher.atlas, glm::abs(mesh.pictureExtent / material.uvTiling) * scale * pixelsPerUnit,
+                                                   PictureSource::Sharpness::Near, leavesPicture(uv));
+        region.origin = region.at(material.uvOffset);
+        region.span *= material.uvTiling;
+    } else {
+        region.span = Vec2(0);
+    }
+    const Surface surface{mesh, material, toWorld,
+                          glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * handedness,
+                          material.tint * renderer.color, region, pixelsPerUnit};
+
+    projected.resize(mesh.vertices.size());
+    for (std::size_t i = 0; i < projected.size(); ++i) projected[i] = toClip * Vec4(mesh.vertices[i].position, 1);
+    slots.assign(projected.size(), noSlot);
+    facing.resize(mesh.indices.size() / 3);
+    corners.clear();
+    order.clear();
+    for (std::size_t triangle = 0; triangle < facing.size(); ++triangle) {
+        const std::span index(&mesh.indices[triangle * 3], 3);
+        const float turn = winding(projected[index[0]], projected[index[1]], projected[index[2]]);
+        const bool drawn = turn * handedness < 0 || (material.twoSided && turn != 0);
+        facing[triangle] = !drawn ? 0 : turn < 0 ? 1 : -1;
+        if (!drawn) continue;
+        for (std::uint32_t each : index) {
+            if (slots[each] == noSlot) {
+                slots[each] = static_cast<std::uint32_t>(corners.size());
+                corners.push_back(shade(surface, each));
+            }
+            order.push_back(slots[each]);
+        }
+    }
+    batcher.add(region.texture, corners, order);
+
+    const bool smooth = renderer.smoothEdges && batcher.mode == Batcher::Mode::Solid;
+    if (smooth || material.outlineWidth > 0) addEdges(surface, smooth);
+}
+
+void MeshPainter::addEdges(const Surface& surface, bool smooth) {
+    const float outline = surface.material.outlineWidth * surface.pixelsPerUnit;
+    for (const PreparedMesh::Edge& edge : surface.mesh.edges) {
+        const int first = facing[edge.first.triangle], second = edge.open ? 0 : facing[edge.second.triangle];
+        const bool silhouette = first != second;
+        if (!silhouette && !(first && edge.crease && smooth)) continue;
+        const PreparedMesh::Side& side = first ? edge.first : edge.second;
+        Batcher::Vertex from = corners[slots[side.from]], to = corners[slots[side.to]];
+        if (from.position.w < nearestW || to.position.w < nearestW) continue;
+        const Vec2 along = (Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) * batcher.size();
+        const float length = glm::length(along);
+        if (length < 1) continue;
+        // Clockwise round a triangle, its outside is on the left.
+        const Vec2 outwards = Vec2(-along.y, along.x) * (facing[side.triangle] / length);
+        if (!silhouette || outline <= 0) {
+            addFringe(surface.region.texture, from, to, outwards, 0);
+            continue;
+        }
+        for (Batcher::Vertex* end : {&from, &to})
+            *end = {end->position, batcher.atlas.white().origin,
+                    Batcher::pack(surface.material.outlineColor * Color{1, 1, 1, surface.color.a}), Batcher::Rgba(0)};
+        addFringe(batcher.atlas.white().texture, from, to, outwards, outline);
+    }
+}
+
+void MeshPainter::addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards, float solidWidth) {
+    const Vec2 pixel = 2.f / batcher.size();
+    // An outline's strips are made longer, to close the gaps at corners.
+    const Vec2 overhang = Vec2(outwards.y, -outwards.x) * (solidWidth * 0.4f);
+    const auto moved = [&](Batcher::Vertex vertex, Vec2 pixels, bool clear) {
+        vertex.position += Vec4(pixels * pixel * vertex.position.w, -fringeLift, 0);
+        if (!clear) return vertex;
+        vertex.color = Batcher::Rgba(0);
+        vertex.effect = {0, 0, 0, vertex.effect.a};
+        return vertex;
+    };
+    const float side = glm::dot(overhang, Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) < 0 ? -1 : 1;
+    const Vec2 atFrom = outwards * solidWidth - overhang * side, atTo = outwards * solidWidth + overhang * side;
+    if (solidWidth > 0)
+        fringes.push_back({texture, {moved(from, -outwards * 0.5f, false), moved(from, atFrom, false), moved(to, atTo, false), moved(to, -outwards * 0.5f, false)}});
+    fringes.push_back({texture, {moved(from, atFrom, false), moved(from, atFrom + outwards, true), moved(to, atTo + outwards, true), moved(to, atTo, false)}});
+}
+
+void MeshPainter::drawFringes() {
+    // Meshes came from near to far; a near fringe must end up on top.
+    std::ranges::reverse(fringes);
+    const auto byTexture = [](const Fringe& a, const Fringe& b) { return a.texture < b.texture; };
+    if (!std::ranges::is_sorted(fringes, byTexture)) std::ranges::stable_sort(fringes, byTexture);
+    for (const Fringe& fringe : fringes) batcher.addFan(fringe.texture, fringe.corners);
+    fringes.clear();
+}

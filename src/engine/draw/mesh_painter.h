@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/draw/batcher.h"
+#include "engine/draw/prepared_mesh.h"
+#include "engine/draw/renderer.h"
+
+struct Material;
+
+/// Turns meshes into the batcher's triangles: transformed, lit, and without those that face away. Multisampling is too
+/// slow in software, so edges are smoothed by a fringe instead: a strip one pixel wide that fades outwards.
+class MeshPainter {
+public:
+    explicit MeshPainter(Batcher& batcher) : batcher(batcher) {}
+
+    void begin(const Camera& camera, const Viewpoint& viewpoint);
+    /// In the batcher's present mode. A solid mesh's fringes are kept for `drawFringes`.
+    void draw(const MeshRenderer& renderer);
+    /// Fringes blend with what lies behind them, so they come after all that is solid.
+    void drawFringes();
+
+private:
+    struct Lamp {
+        Vec3 position, light;
+        float range;
+    };
+    struct Fringe {
+        unsigned texture;
+        std::array<Batcher::Vertex, 4> corners;
+    };
+    /// What is the same for all the vertices of the mesh in hand.
+    struct Surface {
+        const PreparedMesh& mesh;
+        const Material& material;
+        const Mat4& toWorld;
+        glm::mat3 normalsToWorld;
+        Color color;
+        Region region;
+        float pixelsPerUnit;
+    };
+
+    void gatherLights();
+    Batcher::Vertex shade(const Surface& surface, std::uint32_t index) const;
+    void addEdges(const Surface& surface, bool smooth);
+    void addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards, float solidWidth);
+
+    Batcher& batcher;
+    Viewpoint view;
+    Mat4 worldToClip{1};
+    /// Pixels to a unit at a distance of one.
+    float zoom = 1;
+    /// Brings a fringe just clear of the surface that it lies on.
+    float fringeLift = 0;
+    Vec3 towardsSun{0, 1, 0}, sunlight{1, 1, 1};
+    float ambient = 0;
+    std::vector<Lamp> lamps;
+
+    std::vector<Vec4> projected;
+    std::vector<std::uint32_t> slots;
+    /// For each triangle: 1 where it faces the camera, -1 where its back is drawn, 0 where it is not drawn.
+    std::vector<signed char> facing;
+    std::vector<Batcher::Vertex> corners;
+    std::vector<std::uint32_t> order;
+    std::vector<Fringe> fringes;
+};
