@@ -108,7 +108,8 @@ bool Atlas::placeOnPage(Entry& entry) {
     glBindTexture(GL_TEXTURE_2D, page);
     glTexSubImage2D(GL_TEXTURE_2D, 0, best->used, best->y, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE,
                     bitmap.rgba.data());
-    entry.region = regionAt(page, Vec2(side), Vec2(best->used + 1, best->y + 1), Vec2(bitmap.width, bitmap.height) - 2.f);
+    entry.region =
+        regionAt(page, Vec2(side), Vec2(best->used + 1, best->y + 1), Vec2(bitmap.width, bitmap.height) - 2.f);
     best->used += bitmap.width;
     return true;
 }

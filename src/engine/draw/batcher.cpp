@@ -40,7 +40,8 @@ public:
         glBindTexture(GL_TEXTURE_2D, texture);
         glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, axis, GL_CLAMP_TO_EDGE);
+        for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, axis, GL_CLAMP_TO_EDGE);
         glGenFramebuffers(1, &framebuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
@@ -88,7 +89,7 @@ Batcher::Surface& Batcher::sized(std::unique_ptr<Surface>& surface, bool withDep
 }
 
 void Batcher::bindFrame() {
-    glBindFramebuffer(GL_FRAMEBUFFER, toOffscreen ? sized(offscreenSurface, true).framebuffer : 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, toOffscreen ? sized(offscreenSurface, true).framebuffer : windowFramebuffer);
 }
 
 void Batcher::beginFrame(glm::ivec2 size, bool offscreen) {
@@ -99,8 +100,14 @@ void Batcher::beginFrame(glm::ivec2 size, bool offscreen) {
     mode = Mode::Flat;
     drawCalls = triangles = 0;
     atlas.beginFrame();
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &windowFramebuffer);
     bindFrame();
     glViewport(0, 0, frameSize.x, frameSize.y);
+}
+
+void Batcher::endFrame() {
+    flush();
+    glBindFramebuffer(GL_FRAMEBUFFER, windowFramebuffer);
 }
 
 void Batcher::clear(Color color) {
@@ -118,7 +125,8 @@ void Batcher::clearDepth() {
 }
 
 std::uint32_t Batcher::append(unsigned texture, std::span<const Vertex> corners) {
-    if (batches.empty() || batches.back().texture != texture || batches.back().mode != mode || batches.back().clip != clip())
+    if (batches.empty() || batches.back().texture != texture || batches.back().mode != mode ||
+        batches.back().clip != clip())
         batches.push_back({texture, mode, clip(), false, indices.size()});
     bool& effects = batches.back().effects;
     effects = effects || std::ranges::any_of(corners, [](const Vertex& corner) { return corner.effect != Rgba(0); });
@@ -224,9 +232,10 @@ Region Batcher::copyOfFrame() {
 }
 
 Bitmap Batcher::readFrame() {
-    flush();
+    bindFrame();
     Bitmap frame(frameSize.x, frameSize.y);
     glReadPixels(0, 0, frame.width, frame.height, GL_RGBA, GL_UNSIGNED_BYTE, frame.rgba.data());
+    endFrame();
     const std::ptrdiff_t rowBytes = 4 * frame.width;
     for (int row = 0; row < frame.height / 2; ++row) {
         const auto upper = frame.rgba.begin() + row * rowBytes;

@@ -50,6 +50,7 @@ public:
     static Rgba packEffect(Vec3 glow, float grey) { return {byte(glow.r), byte(glow.g), byte(glow.b), byte(grey)}; }
 
     void beginFrame(glm::ivec2 size, bool offscreen);
+    void endFrame();
     void flush();
     void clear(Color color);
     void clearDepth();
@@ -73,6 +74,7 @@ public:
 
     /// What has been drawn so far, as a texture.
     Region copyOfFrame();
+    /// The frame that has just ended.
     Bitmap readFrame();
 
     Atlas atlas;
@@ -108,6 +110,7 @@ private:
     std::vector<Box2> clips;
 
     glm::ivec2 frameSize{0, 0};
+    int windowFramebuffer = 0;
     bool toOffscreen = false;
     std::unique_ptr<Surface> offscreenSurface;
     std::unique_ptr<Surface> frameCopy;

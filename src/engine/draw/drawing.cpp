@@ -54,7 +54,7 @@ void draw(int width, int height, Target target, PictureSource::Sharpness sharpne
         Painter painter(batcher, glm::ortho(0.f, screen::size().x, 0.f, screen::size().y), false);
         overlay()(painter);
     }
-    batcher.flush();
+    batcher.endFrame();
     stats = {batcher.drawCalls, batcher.triangles, batcher.atlas.addedThisFrame()};
 }
 
@@ -71,13 +71,14 @@ void drawFrame(int width, int height, Target target) {
 void drawBareFrame(int width, int height, Target target) {
     Batcher& batcher = graphics().batcher;
     batcher.beginFrame({width, height}, target == Target::Offscreen);
-    const Region region = Picture::softDot().source()->region(batcher.atlas, batcher.size(), PictureSource::Sharpness::ExactNow, false);
+    const Region region =
+        Picture::softDot().source()->region(batcher.atlas, batcher.size(), PictureSource::Sharpness::ExactNow, false);
     batcher.clear(emptyScreen);
     for (Batcher::Mode mode : {Batcher::Mode::Cover, Batcher::Mode::Flat}) {
         batcher.mode = mode;
         batcher.addScreenQuad(region, Batcher::pack(Color::white()));
     }
-    batcher.flush();
+    batcher.endFrame();
 }
 
 void finish() {

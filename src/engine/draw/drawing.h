@@ -18,7 +18,7 @@ struct FrameStats {
 };
 
 enum class Target {
-    /// The context's own surface. It needs a depth buffer, and no multisampling or stencil.
+    /// The framebuffer that is bound. It needs a depth buffer, and no multisampling or stencil.
     Window,
     /// A surface of our own, of any size.
     Offscreen,

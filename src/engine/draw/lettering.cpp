@@ -39,9 +39,12 @@ struct KeyTraits {
     using is_transparent = void;
     std::size_t operator()(const auto& key) const {
         const std::hash<float> hash;
-        return std::hash<std::string_view>{}(key.text) ^ hash(key.box.x + 7 * key.box.y + key.style.size + key.style.color.g);
+        return std::hash<std::string_view>{}(key.text) ^
+               hash(key.box.x + 7 * key.box.y + key.style.size + key.style.color.g);
     }
-    bool operator()(const auto& a, const auto& b) const { return a.text == b.text && a.box == b.box && a.style == b.style; }
+    bool operator()(const auto& a, const auto& b) const {
+        return a.text == b.text && a.box == b.box && a.style == b.style;
+    }
 };
 
 /// Two generations: what has not been asked for since the last turnover goes at the next.
@@ -208,7 +211,8 @@ void Lettering::fitInto(Vec2 box) {
 }
 
 Vec2 Lettering::lineStart(int line) const {
-    return {(block.x - lineWidths[line]) * alignmentShare(style.align), firstBaseline + line * linePitch * style.lineSpacing};
+    return {(block.x - lineWidths[line]) * alignmentShare(style.align),
+            firstBaseline + line * linePitch * style.lineSpacing};
 }
 
 void Lettering::findInk() {
@@ -218,7 +222,8 @@ void Lettering::findInk() {
         pango_layout_line_get_extents(pango_layout_get_line_readonly(layout, line), &extent, nullptr);
         if (extent.width <= 0) continue;
         const Vec2 corner = lineStart(line) + Vec2(extent.x, extent.y) / pangoUnitsPerEm;
-        ink = {glm::min(ink.min, corner), glm::max(ink.max, corner + Vec2(extent.width, extent.height) / pangoUnitsPerEm)};
+        ink = {glm::min(ink.min, corner),
+               glm::max(ink.max, corner + Vec2(extent.width, extent.height) / pangoUnitsPerEm)};
     }
     if (ink.empty()) {
         ink = {};
@@ -237,7 +242,8 @@ Box2 Lettering::placeIn(Box2 box) const {
     const Vec2 spare = box.size() - fitted.size;
     const Vec2 topLeft{box.min.x + spare.x * alignmentShare(style.align),
                        box.max.y - spare.y * alignmentShare(style.verticalAlign)};
-    return {topLeft + Vec2(ink.min.x, -ink.max.y) * fitted.fontSize, topLeft + Vec2(ink.max.x, -ink.min.y) * fitted.fontSize};
+    return {topLeft + Vec2(ink.min.x, -ink.max.y) * fitted.fontSize,
+            topLeft + Vec2(ink.max.x, -ink.min.y) * fitted.fontSize};
 }
 
 Bitmap Lettering::rasterise(int width, int height) {

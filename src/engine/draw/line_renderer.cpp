@@ -9,7 +9,8 @@ namespace {
 
 /// The same all along, and soft at both edges.
 Picture plainRibbon() {
-    static const Picture ribbon = Picture::fromSvg("ribbon", R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8">
+    static const Picture ribbon =
+        Picture::fromSvg("ribbon", R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8">
         <linearGradient id="edges" x2="0" y2="1"><stop stop-color="#fff" stop-opacity="0"/>
         <stop offset=".2" stop-color="#fff"/><stop offset=".8" stop-color="#fff"/>
         <stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>
@@ -32,7 +33,8 @@ void LineRenderer::paint(Painter& painter, const Viewpoint& view) const {
     if (path.size() < 2) return;
 
     std::vector<float> travelled{0};
-    for (std::size_t i = 1; i < path.size(); ++i) travelled.push_back(travelled.back() + glm::distance(path[i - 1], path[i]));
+    for (std::size_t i = 1; i < path.size(); ++i)
+        travelled.push_back(travelled.back() + glm::distance(path[i - 1], path[i]));
 
     std::vector<Painter::Corner> corners;
     std::vector<std::uint16_t> indices;

@@ -55,7 +55,8 @@ Mesh Mesh::turned(Vec3 degrees) const {
 Mesh Mesh::transformed(const Mat4& matrix) const {
     const Vec3 x = matrix[0], y = matrix[1], z = matrix[2];
     const bool mirrors = glm::dot(glm::cross(x, y), z) < 0;
-    const glm::mat3 forNormals = glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * (mirrors ? -1.f : 1.f);
+    const glm::mat3 forNormals =
+        glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * (mirrors ? -1.f : 1.f);
     Mesh mesh = withEachVertex(*this, [&](Vertex& vertex) {
         vertex.position = matrix * Vec4(vertex.position, 1);
         vertex.normal = unitOr(forNormals * vertex.normal, vertex.normal);
@@ -72,7 +73,9 @@ Mesh Mesh::shaded(Color bottom, Color top) const {
     if (vertices.empty()) return *this;
     const auto range = std::ranges::minmax(vertices, {}, [](const Vertex& vertex) { return vertex.position.y; });
     return withEachVertex(*this, [&](Vertex& vertex) {
-        vertex.color = vertex.color * blend(bottom, top, fractionBetween(range.min.position.y, range.max.position.y, vertex.position.y));
+        vertex.color =
+            vertex.color *
+            blend(bottom, top, fractionBetween(range.min.position.y, range.max.position.y, vertex.position.y));
     });
 }
 

@@ -98,16 +98,21 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
     if (material.picture) {
         const Box2 uv{material.uvOffset + material.uvTiling * mesh.uvRange.min,
                       material.uvOffset + material.uvTiling * mesh.uvRange.max};
-        region = material.picture.source()->region(batcher.atlas, glm::abs(mesh.pictureExtent / material.uvTiling) * scale * pixelsPerUnit,
-                                                   PictureSource::Sharpness::Near, leavesPicture(uv));
+        region = material.picture.source()->region(
+            batcher.atlas, glm::abs(mesh.pictureExtent / material.uvTiling) * scale * pixelsPerUnit,
+            PictureSource::Sharpness::Near, leavesPicture(uv));
         region.origin = region.at(material.uvOffset);
         region.span *= material.uvTiling;
     } else {
         region.span = Vec2(0);
     }
-    const Surface surface{mesh, material, toWorld,
+    const Surface surface{mesh,
+                          material,
+                          toWorld,
                           glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * handedness,
-                          material.tint * renderer.color, region, pixelsPerUnit};
+                          material.tint * renderer.color,
+                          region,
+                          pixelsPerUnit};
 
     projected.resize(mesh.vertices.size());
     for (std::size_t i = 0; i < projected.size(); ++i) projected[i] = toClip * Vec4(mesh.vertices[i].position, 1);
@@ -160,7 +165,8 @@ void MeshPainter::addEdges(const Surface& surface, bool smooth) {
     }
 }
 
-void MeshPainter::addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards, float solidWidth) {
+void MeshPainter::addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards,
+                            float solidWidth) {
     const Vec2 pixel = 2.f / batcher.size();
     // An outline's strips are made longer, to close the gaps at corners.
     const Vec2 overhang = Vec2(outwards.y, -outwards.x) * (solidWidth * 0.4f);
@@ -171,11 +177,16 @@ void MeshPainter::addFringe(unsigned texture, Batcher::Vertex from, Batcher::Ver
         vertex.effect = {0, 0, 0, vertex.effect.a};
         return vertex;
     };
-    const float side = glm::dot(overhang, Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) < 0 ? -1 : 1;
+    const float side =
+        glm::dot(overhang, Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) < 0 ? -1 : 1;
     const Vec2 atFrom = outwards * solidWidth - overhang * side, atTo = outwards * solidWidth + overhang * side;
     if (solidWidth > 0)
-        fringes.push_back({texture, {moved(from, -outwards * 0.5f, false), moved(from, atFrom, false), moved(to, atTo, false), moved(to, -outwards * 0.5f, false)}});
-    fringes.push_back({texture, {moved(from, atFrom, false), moved(from, atFrom + outwards, true), moved(to, atTo + outwards, true), moved(to, atTo, false)}});
+        fringes.push_back({texture,
+                           {moved(from, -outwards * 0.5f, false), moved(from, atFrom, false), moved(to, atTo, false),
+                            moved(to, -outwards * 0.5f, false)}});
+    fringes.push_back({texture,
+                       {moved(from, atFrom, false), moved(from, atFrom + outwards, true),
+                        moved(to, atTo + outwards, true), moved(to, atTo, false)}});
 }
 
 void MeshPainter::drawFringes() {

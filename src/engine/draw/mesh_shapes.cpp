@@ -10,7 +10,7 @@ struct Face {
 };
 
 constexpr Face boxFaces[] = {
-    {{0, 0, -1}, {1, 0, 0}, {0, 1, 0}}, {{1, 0, 0}, {0, 0, 1}, {0, 1, 0}}, {{0, 0, 1}, {-1, 0, 0}, {0, 1, 0}},
+    {{0, 0, -1}, {1, 0, 0}, {0, 1, 0}},  {{1, 0, 0}, {0, 0, 1}, {0, 1, 0}}, {{0, 0, 1}, {-1, 0, 0}, {0, 1, 0}},
     {{-1, 0, 0}, {0, 0, -1}, {0, 1, 0}}, {{0, 1, 0}, {1, 0, 0}, {0, 0, 1}}, {{0, -1, 0}, {1, 0, 0}, {0, 0, -1}},
 };
 
@@ -106,7 +106,8 @@ Mesh lathe(std::span<const Vec2> profile, int segments) {
             // The middle of the picture faces -z.
             const float angle = 2 * pi * (segment % segments) / segments;
             const Vec3 out{-std::sin(angle), 0, std::cos(angle)};
-            mesh.vertices.push_back({out * profile[i].x + axis::up * profile[i].y, out * normal.x + axis::up * normal.y,
+            mesh.vertices.push_back({out * profile[i].x + axis::up * profile[i].y,
+                                     out * normal.x + axis::up * normal.y,
                                      {float(segment) / segments, fractionBetween(0, travelled.back(), travelled[i])}});
         }
     }
@@ -149,7 +150,8 @@ Mesh ring(float innerRadius, float outerRadius, float height, int segments) {
 Mesh sphere(float radius, int segments) {
     const int rings = std::max(segments / 2, 2);
     std::vector<Vec2> profile{{0, -radius}};
-    for (int i = 1; i < rings; ++i) profile.push_back(radius * Vec2(std::sin(pi * i / rings), -std::cos(pi * i / rings)));
+    for (int i = 1; i < rings; ++i)
+        profile.push_back(radius * Vec2(std::sin(pi * i / rings), -std::cos(pi * i / rings)));
     profile.emplace_back(0, radius);
     Mesh mesh = lathe(profile, segments);
     for (Mesh::Vertex& vertex : mesh.vertices) vertex.normal = vertex.position / radius;

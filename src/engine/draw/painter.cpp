@@ -120,7 +120,9 @@ Vec2 Painter::pixelsPerUnit(Vec3 at) const {
 }
 
 Region Painter::regionFor(PictureSource* source, Vec2 pixels, const Paint& paint) {
-    if (!source) return pixels.x * pixels.y > largePlainShare * batcher_.size().x * batcher_.size().y ? Region{} : batcher_.atlas.white();
+    if (!source)
+        return pixels.x * pixels.y > largePlainShare * batcher_.size().x * batcher_.size().y ? Region{}
+                                                                                             : batcher_.atlas.white();
     return source->region(batcher_.atlas, glm::abs(pixels / paint.uvTiling),
                           inWorld_ ? PictureSource::Sharpness::Near : batcher_.sharpness, leavesPicture(uvBox(paint)));
 }
@@ -153,7 +155,8 @@ void Painter::emitFilled(const Region& region, const Patch& patch, Box2 box, con
     if (fill.amount >= 1) return emitWithShine(region, patch, box, paint);
     if (fill.kind != Fill::Kind::Radial) {
         const Vec2 along = fill.kind == Fill::Kind::Horizontal ? Vec2(1, 0) : Vec2(0, 1);
-        return emitWithShine(region, fill.reversed ? patch.cut(-along, fill.amount - 1) : patch.cut(along, fill.amount), box, paint);
+        return emitWithShine(region, fill.reversed ? patch.cut(-along, fill.amount - 1) : patch.cut(along, fill.amount),
+                             box, paint);
     }
     const float sweep = fill.amount * 360;
     const float from = fill.reversed ? fill.startAngle - sweep : fill.startAngle;
@@ -219,8 +222,9 @@ void Painter::drawText(std::string_view text, const TextStyle& style, Box2 box, 
 void Painter::drawTriangles(const Picture& picture, Vec2 extent, std::span<const Corner> corners,
                             std::span<const std::uint16_t> indices, const Paint& paint) {
     if (indices.empty() || paint.color.a <= 0) return;
-    const Region region = picture ? regionFor(picture.source(), extent * pixelsPerUnit(corners[corners.size() / 2].position), paint)
-                                  : batcher_.atlas.white();
+    const Region region =
+        picture ? regionFor(picture.source(), extent * pixelsPerUnit(corners[corners.size() / 2].position), paint)
+                : batcher_.atlas.white();
     const Box2 uv = picture ? uvBox(paint) : wholePicture;
     std::vector<Batcher::Vertex> vertices;
     vertices.reserve(corners.size());

@@ -81,7 +81,8 @@ T overLife(const std::vector<T>& keys, float share, T fallback) {
 Vec3 drift(const ParticleSettings& settings, float age, float lifetime) {
     Vec3 sum{0, 0, 0};
     if (!settings.velocityOverLife) return sum;
-    for (int i = 0; i < velocitySamples; ++i) sum += settings.velocityOverLife((i + 0.5f) / velocitySamples * age / lifetime);
+    for (int i = 0; i < velocitySamples; ++i)
+        sum += settings.velocityOverLife((i + 0.5f) / velocitySamples * age / lifetime);
     return sum * (age / velocitySamples);
 }
 
@@ -115,7 +116,8 @@ void paintParticle(const ParticleSettings& settings, Chance chance, float age, c
     color.a *= overLife(settings.alphaOverLife, share, 1.f);
 
     static const Picture dot = Picture::softDot();
-    const Picture& picture = settings.pictures.empty() ? dot : settings.pictures[chance.index(settings.pictures.size())];
+    const Picture& picture =
+        settings.pictures.empty() ? dot : settings.pictures[chance.index(settings.pictures.size())];
     const Vec2 natural = picture.size(), half = natural * (size / 2 / std::max(natural.x, natural.y));
     const Vec3 right = view.right * std::cos(angle) + view.up * std::sin(angle);
     const Vec3 up = view.up * std::cos(angle) - view.right * std::sin(angle);
@@ -154,7 +156,8 @@ void ParticleEmitter::emitBetween(const ParticleSettings& settings, float from, 
 void ParticleEmitter::advance(const ParticleSettings& settings, float seconds, const Mat4& pose) {
     const float longestLife = std::max(settings.lifetime.min, settings.lifetime.max);
     if (std::exchange(needsWarming_, false))
-        for (float warmed = -settings.delay; warmed < longestLife; warmed += prewarmStep) advance(settings, prewarmStep, pose);
+        for (float warmed = -settings.delay; warmed < longestLife; warmed += prewarmStep)
+            advance(settings, prewarmStep, pose);
 
     // A round is never so short that one of its bursts is left out.
     float round = std::max(settings.duration, shortestRound);
@@ -170,7 +173,8 @@ void ParticleEmitter::advance(const ParticleSettings& settings, float seconds, c
         emitting_ = settings.loop;
     }
     clock_ += seconds;
-    births_.erase(births_.begin(), std::ranges::find_if(births_, [&](const Birth& birth) { return clock_ - birth.time < longestLife; }));
+    births_.erase(births_.begin(),
+                  std::ranges::find_if(births_, [&](const Birth& birth) { return clock_ - birth.time < longestLife; }));
 }
 
 int ParticleEmitter::count() const {

@@ -43,7 +43,8 @@ private:
         if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height)) {
             gboolean hasViewBox = false;
             RsvgRectangle viewBox{};
-            rsvg_handle_get_intrinsic_dimensions(handle.get(), nullptr, nullptr, nullptr, nullptr, &hasViewBox, &viewBox);
+            rsvg_handle_get_intrinsic_dimensions(handle.get(), nullptr, nullptr, nullptr, nullptr, &hasViewBox,
+                                                 &viewBox);
             width = viewBox.width;
             height = viewBox.height;
         }

@@ -25,7 +25,8 @@ bool matches(Vec2 raster, Vec2 wanted) {
 
 bool PictureSource::hasRested(Vec2 pixels, long frame) {
     std::erase_if(wishes, [frame](const Wish& wish) { return wish.last < frame - 1; });
-    const auto wish = std::ranges::find_if(wishes, [&](const Wish& each) { return glm::distance(each.pixels, pixels) < 0.01f; });
+    const auto wish =
+        std::ranges::find_if(wishes, [&](const Wish& each) { return glm::distance(each.pixels, pixels) < 0.01f; });
     if (wish == wishes.end()) {
         wishes.push_back({pixels, frame, frame});
         return false;
@@ -62,7 +63,8 @@ Region PictureSource::region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, boo
     } else if (!best) {
         if (outgrown && sharpness != Sharpness::ExactNow) wanted *= headroom;
     } else if (!matches(best->region.pixels, pixels)) {
-        if (sharpness == Sharpness::ExactNow || (hasRested(pixels, atlas.frame()) && atlas.addedThisFrame() < busyFrame))
+        if (sharpness == Sharpness::ExactNow ||
+            (hasRested(pixels, atlas.frame()) && atlas.addedThisFrame() < busyFrame))
             best = nullptr;
     }
 

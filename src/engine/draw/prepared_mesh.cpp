@@ -79,6 +79,7 @@ void PreparedMesh::findEdges() {
         unmatched.erase(twin);
     }
     std::erase_if(edges, [&](const Edge& edge) {
-        return !edge.open && !edge.crease && glm::dot(faceNormal(edge.first.triangle), faceNormal(edge.second.triangle)) > 0.99999f;
+        return !edge.open && !edge.crease &&
+               glm::dot(faceNormal(edge.first.triangle), faceNormal(edge.second.triangle)) > 0.99999f;
     });
 }

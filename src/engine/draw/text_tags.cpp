@@ -7,8 +7,8 @@ namespace {
 
 /// The names stand for the game's own shades, which read well on its panels.
 constexpr std::pair<std::string_view, std::uint32_t> namedColors[] = {
-    {"red", 0xf2504f},    {"green", 0x45b035},  {"blue", 0x3a9bf0}, {"yellow", 0xffc62e},  {"orange", 0xff8a2b},
-    {"purple", 0xa262ea}, {"magenta", 0xff86c2}, {"cyan", 0x39c5d8}, {"brown", 0x9a6238},   {"grey", 0x948aa8},
+    {"red", 0xf2504f},    {"green", 0x45b035},   {"blue", 0x3a9bf0}, {"yellow", 0xffc62e}, {"orange", 0xff8a2b},
+    {"purple", 0xa262ea}, {"magenta", 0xff86c2}, {"cyan", 0x39c5d8}, {"brown", 0x9a6238},  {"grey", 0x948aa8},
     {"white", 0xffffff},  {"black", 0x000000},   {"lime", 0x8fdd5c}, {"teal", 0x2a9aa3},
 };
 

@@ -61,7 +61,8 @@ void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
         else
             items.push_back({stage, renderer->sortingOrder, -distance, renderer->serial_, renderer});
     }
-    std::ranges::sort(items, {}, [](const Item& item) { return std::tie(item.stage, item.order, item.rank, item.serial); });
+    std::ranges::sort(items, {},
+                      [](const Item& item) { return std::tie(item.stage, item.order, item.rank, item.serial); });
 }
 
 void WorldPass::draw(const Camera& camera) {
@@ -103,7 +104,8 @@ void WorldPass::draw(const Camera& camera) {
 
 void WorldPass::drawBackdrop(const Backdrop& backdrop) {
     const Vec2 screen = batcher.size();
-    const Picture& picture = screen.x > screen.y && backdrop.landscapePicture ? backdrop.landscapePicture : backdrop.picture;
+    const Picture& picture =
+        screen.x > screen.y && backdrop.landscapePicture ? backdrop.landscapePicture : backdrop.picture;
     if (!picture) return;
     const Vec2 zoom = screen / picture.size();
     const Vec2 pixels = picture.size() * std::max(zoom.x, zoom.y);
@@ -118,10 +120,12 @@ void WorldPass::drawEffect(const ImageEffect& effect) {
     batcher.mode = Mode::Flat;
     if (effect.color.a > 0) {
         PictureSource* overlay = effect.overlay.source();
-        batcher.addScreenQuad(overlay ? overlay->region(batcher.atlas, batcher.size(), batcher.sharpness, false) : Region{},
+        batcher.addScreenQuad(overlay ? overlay->region(batcher.atlas, batcher.size(), batcher.sharpness, false)
+                                      : Region{},
                               Batcher::pack(effect.color, effect.additive));
     }
-    if (effect.brightness > 0) batcher.addScreenQuad({}, Batcher::pack(Color::white().withAlpha(effect.brightness), true));
+    if (effect.brightness > 0)
+        batcher.addScreenQuad({}, Batcher::pack(Color::white().withAlpha(effect.brightness), true));
 }
 
 void WorldPass::redrawBent(const ImageEffect& effect) {
@@ -136,9 +140,12 @@ void WorldPass::redrawBent(const ImageEffect& effect) {
             const Vec2 at = Vec2(column, row) / float(cells), fromMiddle = at * 2.f - 1.f;
             const float wave = std::sin(2 * pi * (glm::length(fromMiddle * shape) * ringsToEdge - effect.ripplePhase));
             const auto here = static_cast<std::uint32_t>(grid.size()), above = here + cells + 1;
-            grid.push_back({{fromMiddle, 0, 1}, at + fromMiddle * (wave * effect.ripple), Batcher::pack(Color::white()),
+            grid.push_back({{fromMiddle, 0, 1},
+                            at + fromMiddle * (wave * effect.ripple),
+                            Batcher::pack(Color::white()),
                             Batcher::packEffect(Vec3(0), effect.grey)});
-            if (row < cells && column < cells) order.insert(order.end(), {here, above, above + 1, here, above + 1, here + 1});
+            if (row < cells && column < cells)
+                order.insert(order.end(), {here, above, above + 1, here, above + 1, here + 1});
         }
     batcher.mode = Mode::Cover;
     batcher.add(frame.texture, grid, order);
