@@ -8,6 +8,7 @@
 #include "platform/sound_output.h"
 #include "platform/wave_header.h"
 
+#include <algorithm>
 #include <fstream>
 #include <unordered_map>
 
