@@ -52,7 +52,8 @@ private:
 double overtones(double phase, double pitch, double falloff) {
     double sum = 0;
     double strength = 1;
-    for (int n = 1; n * pitch < 9000 && strength > 0.005; ++n, strength *= falloff) sum += strength * std::sin(n * phase);
+    for (int n = 1; n * pitch < 9000 && strength > 0.005; ++n, strength *= falloff)
+        sum += strength * std::sin(n * phase);
     return sum;
 }
 

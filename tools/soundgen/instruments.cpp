@@ -23,7 +23,9 @@ struct Event {
     auto operator<=>(const Event&) const = default;
 };
 
-int controlValue(double share) { return std::clamp(static_cast<int>(share * 127), 0, 127); }
+int controlValue(double share) {
+    return std::clamp(static_cast<int>(share * 127), 0, 127);
+}
 
 } // namespace
 
@@ -47,7 +49,8 @@ void playInstruments(const Score& score, const std::string& soundfont, Recording
     int channel = 0;
     for (const Track& track : score.tracks) {
         const bool drums = track.program == Track::drums;
-        if (fluid_synth_program_select(synth, channel, font, drums ? drumBank : 0, drums ? 0 : track.program) != FLUID_OK)
+        if (fluid_synth_program_select(synth, channel, font, drums ? drumBank : 0, drums ? 0 : track.program) !=
+            FLUID_OK)
             throw std::runtime_error("too many instruments");
         fluid_synth_cc(synth, channel, volumeControl, controlValue(track.volume * 0.8));
         fluid_synth_cc(synth, channel, panControl, controlValue((track.pan + 1) / 2));

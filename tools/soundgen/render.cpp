@@ -39,7 +39,8 @@ void trimTail(std::vector<float>& samples, std::size_t channels) {
     const float floor = peakOf(samples) * silence;
     while (samples.size() > channels && std::abs(samples.back()) <= floor) samples.resize(samples.size() - channels);
     const std::size_t fade = std::min(samples.size() / 4, channels * sampleRate / 20);
-    for (std::size_t i = 0; i < fade; ++i) samples[samples.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
+    for (std::size_t i = 0; i < fade; ++i)
+        samples[samples.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
 }
 
 } // namespace
@@ -66,6 +67,7 @@ std::vector<std::int16_t> render(const Score& score, const std::string& soundfon
     const auto wanted = static_cast<float>(std::pow(10, score.level / 20));
     const float gain = std::min(wanted / loudnessOf(samples, channels * sampleRate / 10), highestPeak / peak);
     std::vector<std::int16_t> result(samples.size());
-    std::ranges::transform(samples, result.begin(), [&](float sample) { return static_cast<std::int16_t>(sample * gain * 32767); });
+    std::ranges::transform(samples, result.begin(),
+                           [&](float sample) { return static_cast<std::int16_t>(sample * gain * 32767); });
     return result;
 }

@@ -87,8 +87,12 @@ private:
 
     void readGlide(Glide::Kind kind, Words words) {
         Glide glide{kind};
-        readOptions(words, {{"at", &glide.start}, {"len", &glide.length}, {"vol", &glide.volume},
-                            {"attack", &glide.attack}, {"edge", &glide.edge}, {"flutter", &glide.flutter}});
+        readOptions(words, {{"at", &glide.start},
+                            {"len", &glide.length},
+                            {"vol", &glide.volume},
+                            {"attack", &glide.attack},
+                            {"edge", &glide.edge},
+                            {"flutter", &glide.flutter}});
         glide.pitches.clear();
         for (const std::string& word : words) {
             if (word.find_first_not_of("aeioum") == std::string::npos)
@@ -104,8 +108,11 @@ private:
     void readTrack(int program, Words words) {
         Pen pen{{program}};
         double shift = 0;
-        readOptions(words, {{"at", &pen.start}, {"vol", &pen.track.volume}, {"pan", &pen.track.pan},
-                            {"hold", &pen.hold}, {"shift", &shift}});
+        readOptions(words, {{"at", &pen.start},
+                            {"vol", &pen.track.volume},
+                            {"pan", &pen.track.pan},
+                            {"hold", &pen.hold},
+                            {"shift", &shift}});
         write(pen, words, static_cast<int>(shift), 0);
         score.length = std::max(score.length, secondsAt(pen));
         score.tracks.push_back(std::move(pen.track));
@@ -116,7 +123,8 @@ private:
     void write(Pen& pen, const Words& words, int shift, int depth) {
         for (std::string word : words) {
             if (word == "|") {
-                if (std::abs(std::remainder(pen.beat, meter)) > 0.01) refuse("a bar ends on beat", fmt::to_string(pen.beat));
+                if (std::abs(std::remainder(pen.beat, meter)) > 0.01)
+                    refuse("a bar ends on beat", fmt::to_string(pen.beat));
                 continue;
             }
             for (auto times = static_cast<int>(takeSuffix(word, "*", 1)); times > 0; --times) {
