@@ -35,16 +35,12 @@ Object& addPart(Object& parent, std::string name, Vec2 at, Picture picture, Vec2
     return joint;
 }
 
-void paintFigure(Painter& painter, const Object& root, const Mat4& figureToSpace, const Paint& paint) {
-    const Mat4 before = painter.transform();
-    const Animator* animator = root.find<Animator>();
-    const float side = animator && animator->flipX ? -1 : 1;
-    paintChildren(painter, root, glm::scale(figureToSpace, Vec3(side, 1, 1)), paint);
-    painter.setTransform(before);
-}
-
-void WorldFigure::paint(Painter& painter, const Viewpoint& view) const {
+void Figure::paint(Painter& painter, const Viewpoint& view) const {
     Paint tinted = look;
     tinted.color = look.color * color;
-    paintFigure(painter, object(), glm::scale(billboard ? facing(view) : painter.transform(), Vec3(unit)), tinted);
+    const Animator* animator = object().find<Animator>();
+    const Vec3 size(animator && animator->flipX ? -unit : unit, unit, unit);
+    const Mat4 own = painter.transform();
+    paintChildren(painter, object(), glm::scale(billboard ? facing(view) : own, size), tinted);
+    painter.setTransform(own);
 }

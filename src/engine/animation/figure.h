@@ -1,12 +1,11 @@
 #pragma once
 
 /// Cut-out figures: a tree of objects with a flat picture each, drawn as one thing in the order of the tree, parents
-/// first. The same tree shows in the world under a `WorldFigure` and on the canvas under a `CanvasFigure`. Its units
-/// are those of its art, with y up.
+/// first. A figure shows in the world and on the canvas alike. Its units are those of its art, with y up.
 ///
 ///     Object& body = addPart(bee, "Body", {0, 0}, "map/bee");
 ///     addPart(body, "Wing", {10, 30}, "map/bee_wing", {0, 20});
-///     bee.add<WorldFigure>().unit = 0.01f;
+///     bee.add<Figure>().unit = 0.01f;
 
 #include "engine/draw/painter.h"
 #include "engine/draw/renderer.h"
@@ -24,13 +23,10 @@ public:
 
 Object& addPart(Object& parent, std::string name, Vec2 at, Picture picture = {}, Vec2 offset = Vec2(0));
 
-/// Draws the parts under `root`, placed by `figureToSpace`.
-void paintFigure(Painter& painter, const Object& root, const Mat4& figureToSpace, const Paint& paint);
-
-/// Shows the figure under its object in the world, in the object's xy plane.
-class WorldFigure : public Renderer {
+/// Draws the parts under its object, in the object's xy plane.
+class Figure : public Renderer {
 public:
-    /// World units to one unit of the art.
+    /// World or canvas units to one unit of the art.
     float unit = 0.01f;
     /// How far the figure can reach from its object, in units of the art.
     float reach = 600;

@@ -28,7 +28,7 @@ Animator::Slot Animator::bind(std::string_view part) const {
         slot.color = &graphic->color;
         if (auto* image = found->find<Image>()) slot.picture = &image->picture;
     }
-    if (auto* group = found->find<CanvasGroup>())
+    if (auto* group = found->find<Group>())
         slot.alpha = &group->alpha;
     else if (slot.color)
         slot.alpha = &slot.color->a;
