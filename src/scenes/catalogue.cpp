@@ -1,7 +1,12 @@
 #include "scenes/catalogue.h"
 
+#include "scenes/cats/cat.h"
+
 namespace catalogue {
 
-void defineAll() {}
+void defineAll() {
+    cats::defineTemplates();
+    cats::defineSheet();
+}
 
 } // namespace catalogue

@@ -78,7 +78,9 @@ Clip& Clip::scale(std::string_view part, const Keys& keys) {
 }
 
 Clip& Clip::squash(std::string_view part, const Keys& keys) {
-    return key(part, ScaleY, keys).key(part, ScaleX, keys, -bulge, 1 + bulge).key(part, ScaleZ, keys, -bulge, 1 + bulge);
+    return key(part, ScaleY, keys)
+        .key(part, ScaleX, keys, -bulge, 1 + bulge)
+        .key(part, ScaleZ, keys, -bulge, 1 + bulge);
 }
 
 Clip& Clip::tint(std::string_view part, Color color, const Keys& strength) {

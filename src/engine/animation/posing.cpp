@@ -2,8 +2,8 @@
 
 #include "engine/animation/figure.h"
 #include "engine/animation/slot.h"
-#include "engine/canvas/image.h"
 #include "engine/canvas/group.h"
+#include "engine/canvas/image.h"
 #include "engine/draw/sprite_renderer.h"
 #include "platform/log.h"
 

@@ -39,7 +39,9 @@ Act& Act::squash(const Keys& keys) {
 }
 
 Act& Act::hop(float height, float hops) {
-    return y("Whole", bounce(height, hops)).squash(bounce(0.14f, hops) + 0.91f).scale("Shadow", bounce(-0.25f, hops) + 1);
+    return y("Whole", bounce(height, hops))
+        .squash(bounce(0.14f, hops) + 0.91f)
+        .scale("Shadow", bounce(-0.25f, hops) + 1);
 }
 
 Act& Act::march(float height, float steps) {

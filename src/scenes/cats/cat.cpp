@@ -14,8 +14,8 @@ constexpr float presentedHeight = 760;
 
 Skin skinOf(int catId) {
     static constexpr std::pair<const char*, const char*> wardrobe[] = {
-        {"Tail", "tail"}, {"Back", "back"}, {"LegL", "leg"},   {"LegR", "leg"},  {"Body", "body"}, {"EarL", "ear"},
-        {"EarR", "ear"},  {"Face", "head"}, {"Eyes", "eyes"}, {"Hat", "hat"},   {"ArmL", "arm"},  {"ArmR", "arm"}};
+        {"Tail", "tail"}, {"Back", "back"}, {"LegL", "leg"},  {"LegR", "leg"}, {"Body", "body"}, {"EarL", "ear"},
+        {"EarR", "ear"},  {"Face", "head"}, {"Eyes", "eyes"}, {"Hat", "hat"},  {"ArmL", "arm"},  {"ArmR", "arm"}};
     Skin skin;
     for (const auto& [part, file] : wardrobe) {
         const std::string art = "cats/" + std::to_string(catId) + "/" + file;
@@ -97,7 +97,8 @@ Animator& inWorld(Object& parent, std::string name, int catId, float height, std
 }
 
 kit::Node portal(kit::Node parent, std::string name, float side) {
-    static const ClipSet swirl{{Clip("Idle", 9).loop().turn("Swirl", ramp(0, -360)).scale("Swirl", wave(0.02f, 4) + 1)}};
+    static const ClipSet swirl{
+        {Clip("Idle", 9).loop().turn("Swirl", ramp(0, -360)).scale("Swirl", wave(0.02f, 4) + 1)}};
     const kit::Node box = parent.box(std::move(name), side, side);
     box.icon("Swirl", "cats/props/portal", side);
     box->add<Animator>(swirl);
