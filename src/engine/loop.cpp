@@ -1,5 +1,6 @@
 #include "engine/loop.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/per_launch.h"
 #include "engine/runtime/lifecycle.h"
 #include "engine/runtime/phases.h"
@@ -20,6 +21,7 @@ int launchNumber() {
 void loop::step(const std::function<void()>& draw) {
     phase::advanceTime();
     phase::readInput();
+    canvas::handleInput();
     phase::raiseGestures();
     Lifecycle::settle();
     phase::loadScenes();
