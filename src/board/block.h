@@ -278,7 +278,7 @@ private:
 
     void settleColumn();
     void releaseLoosePowerUp();
-    void postReleaseActions(conditionType kind, int randObject);
+    void postReleaseActions(conditionType kind, int pick);
     void freeBalloon();
     void continueRelease(conditionType kind);
     void countPrisoner();

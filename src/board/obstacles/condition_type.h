@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -31,4 +32,10 @@ constexpr std::string_view nameOf(conditionType kind) {
 /// The key of the kind's goal counter. A level keeps no counter for the kinds that cannot be goals.
 inline std::string goalKeyOf(conditionType kind) {
     return std::string(nameOf(kind)) + (kind >= conditionType::pup1 ? "" : "s");
+}
+
+constexpr bool isAmong(conditionType kind, std::initializer_list<conditionType> kinds) {
+    for (conditionType each : kinds)
+        if (each == kind) return true;
+    return false;
 }

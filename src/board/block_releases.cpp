@@ -1,0 +1,160 @@
+#include "board/block.h"
+
+#include "board/obstacles/win_condition.h"
+#include "board/tower_controll.h"
+#include "core/game_controll.h"
+#include "core/sound_control.h"
+#include "data/data_base.h"
+#include "level/vfx_controll.h"
+
+using enum conditionType;
+
+namespace {
+
+constexpr float timeBetweenReleases = 0.1f;
+
+GameControll& game() {
+    return *GameControll::instance;
+}
+
+} // namespace
+
+void Block::settleColumn() {
+    if (!isBussyFalling && ren > 0 && !board->isDetachOnThisColumn(col)) board->detachColumn(col);
+}
+
+void Block::releaseLoosePowerUp() {
+    if (!powerUpInstance) return;
+    freePowerUp();
+    settleColumn();
+    showBlock();
+}
+
+void Block::releaseBlock() {
+    releaseLoosePowerUp();
+    if (!winConditionInstance) return;
+    const conditionType kind = winConditionInstance->typeCondition;
+    freeWinCondition();
+    if (kind != ballon && kind != voodieBallon) settleColumn();
+    showBlock();
+    postReleaseActions(kind, 0);
+    punchBlockScaleLong();
+}
+
+void Block::inmediateReleaseBlock() {
+    releaseLoosePowerUp();
+    if (!winConditionInstance) return;
+    const conditionType kind = winConditionInstance->typeCondition;
+    const int pick = winConditionInstance->spawnObject;
+    inmediateFreeWinCondition();
+    showBlock();
+    postReleaseActions(kind, pick);
+}
+
+void Block::postReleaseActions([[maybe_unused]] conditionType kind, [[maybe_unused]] int pick) {
+    // LATER(obstacles): for randObject and randBObject, board->spawnRandObject(ren, col, pick)
+    board->startDecalReplasement();
+}
+
+/// A stack of items leaves one by one: prisoners and balls from the bottom up, balloons from the top down.
+void Block::continueRelease(conditionType kind) {
+    after(timeBetweenReleases, [this, kind] {
+        if (!validPosition()) return;
+        const bool fromBottom = kind == prisoner || kind == pool8;
+        Block& next = *board->blockGrid(fromBottom ? board->upBlock(ren) : board->downBlock(ren), col);
+        if (kind == prisoner) next.releasePrisoner(next.ren);
+        if (kind == pool8) next.releasePool8(next.ren);
+        if (kind == ballon) next.releaseBallon(next.ren);
+        if (kind == voodieBallon) next.releaseVoodieBallon(next.ren);
+    });
+}
+
+void Block::releasePrisoner(int posRen) {
+    const bool arrived = ren - rowsToGetDown <= posRen;
+    if (arrived && holds(pool8)) return releasePool8(posRen);
+    if (!holds(prisoner)) return;
+    if (!arrived) return winConditionInstance->prisonerGoDown();
+
+    // LATER(level): tigerControl->playRescue()
+    winConditionInstance->releasePrisoner();
+    game().dataBase->updateWinCondition(goalKeyOf(prisoner), 1);
+    spawnUpdateConditionParticle();
+    game().dataBase->achivementAddPlushie();
+    releaseBlock();
+    continueRelease(prisoner);
+}
+
+void Block::releasePool8(int posRen) {
+    if (ren - rowsToGetDown > posRen) return;
+    if (holds(prisoner)) return releasePrisoner(posRen);
+    if (!holds(pool8)) return;
+
+    audio::play(game().soundControll->poolBall);
+    instantiate(game().vfxControll->particleOpenBall, jumpPoint());
+    winConditionInstance->releasePool8();
+    releaseBlock();
+    continueRelease(pool8);
+}
+
+void Block::releaseBallon(int posRen) {
+    const bool arrived = ren + rowsToGetDown >= posRen;
+    if (arrived && holds(ballon))
+        freeBalloon();
+    else if (arrived && holds(voodieBallon))
+        releaseVoodieBallon(posRen);
+    else if (posRen < board->getRen() - 2)
+        board->detachColumn(col);
+}
+
+void Block::releaseVoodieBallon(int posRen) {
+    // LATER(level): tigerControl->playLastMoves() when it holds a voodieBallon and ren + rowsToGetDown is 8
+    if (ren + rowsToGetDown >= posRen && holds(voodieBallon))
+        freeBalloon();
+    else if (posRen < board->getRen() - 2)
+        board->detachColumn(col);
+}
+
+void Block::freeBalloon() {
+    const conditionType kind = winConditionInstance->typeCondition;
+    game().soundControll->destroyConditionSound(game().soundControll->ballonFree);
+    instantiate(game().vfxControll->particleOnBallonFree, jumpPoint());
+    if (kind == ballon)
+        game().dataBase->updateWinCondition(goalKeyOf(kind), 1);
+    else
+        game().dataBase->updateLooseCondition(goalKeyOf(kind), 1);
+    spawnUpdateConditionParticle();
+    releaseBlock();
+    continueRelease(kind);
+}
+
+void Block::countPrisoner() {
+    if (holds(prisoner) && !std::exchange(prisonerReleased, true)) winConditionInstance->prisonerStartFall();
+}
+
+void Block::captureNPC() {
+    // LATER(characters): when none is carried, capturedNPC = board->getAnyNPC(ren, col); then NPC::pauseMovement()
+    if (capturedNPC) capturedNPC->setParent(&object());
+}
+
+void Block::releaseNPC() {
+    if (!capturedNPC) return;
+    capturedNPC->setParent(nullptr);
+    capturedNPC->setScale(1);
+    // LATER(characters): the NPC takes this cube's ren and col; at the end, board->recalculateNPCPaths()
+    capturedNPC = nullptr;
+}
+
+void Block::prepareWeb() {
+    // LATER(characters): also return when board->isThereAnyNPC(ren, col)
+    if (open || staticBlock) return;
+    open = webReady = true;
+}
+
+void Block::fireWeb(const Material& nMat, const Template& nPart) {
+    if (!std::exchange(webReady, false)) return;
+    open = !open;
+    audio::play(game().soundControll->swapSound);
+    instantiate(nPart, decalPoint());
+    OpenClose();
+    forceMaterial(nMat);
+}

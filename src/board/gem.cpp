@@ -1,0 +1,32 @@
+#include "board/gem.h"
+
+#include "core/game_controll.h"
+#include "core/sound_control.h"
+#include "engine/draw/particle_system.h"
+#include "engine/physics.h"
+#include "engine/time.h"
+#include "engine/tween.h"
+
+void Gem::onStart() {
+    tween::scale(object(), 1.f, 1).ease(Ease::OutElastic);
+}
+
+void Gem::onTriggerEnter(Collider& other) {
+    if (other.object().tag != "NPC" || object().isDoomed()) return;
+    pickUpGem();
+    // LATER(characters): the NPC on the other object's parent adds value to its tmpCollection
+    object().destroy();
+}
+
+void Gem::pickUpGem() {
+    GameControll& game = *GameControll::instance;
+    // LATER(tutorial): game.gameTutorial->tutorialMarkCoinCounter()
+    game.soundControll->playCoinSound(value);
+    instantiate(particleColect, object().worldPosition()).get<ParticleSystem>().settings.bursts = {{0, value}};
+    game.coinsCount += value * game.coinMultiplier;
+}
+
+void GemRotation::onUpdate() {
+    constexpr float degreesPerSecond = 50;
+    object().rotate({0, 0, degreesPerSecond * gameTime::delta()});
+}
