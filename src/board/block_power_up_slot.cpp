@@ -32,7 +32,7 @@ void Block::firePowerUpStage1() {
 }
 
 void Block::fireArmedPowerUp() {
-    if (firePowerUpStage) board->forceFirePowerUpStage2(ren, col, firePowerUpStage->powerUpType);
+    if (firePowerUpStage) board->forceFirePowerUpStage2(*this, firePowerUpStage->powerUpType);
 }
 
 void Block::firePowerUpStage2() {

@@ -12,7 +12,6 @@ class Navigator;
 class TigerControl;
 struct Gesture;
 enum class Booster;
-enum class Orientation;
 
 /// The controller of the level scene. Its object is the camera rig: it stands on the tower's axis, and turning it takes
 /// the view around the tower. It frames the tower, turns with the player's drags, keeps the HUD's counters fresh, and
@@ -63,7 +62,6 @@ public:
     void armBooster(Booster booster);
     void resetPU();
     void onSound(bool desactiveAudio);
-    void onZoom();
     /// Minutes and seconds, or from an hour up hours and minutes.
     static std::string castToClock(int secs);
 
@@ -74,13 +72,12 @@ private:
     void onUpdate() override;
 
     void listenToGestures();
-    void onDragStart();
+    void onDragStart(const Gesture& gesture);
     void onDrag(const Gesture& gesture);
     void onDragEnd();
     void freeCameraRotation();
     void turnBy(float degrees);
-    void MyOrientationChangeCode(Orientation orientation);
-    void frameTower();
+    void layOutCamera();
     void moveRigTo(float height);
 
     void refreshHealthBar();
@@ -88,12 +85,15 @@ private:
 
     /// Off in the path mode, where the camera moves by itself.
     bool overrideFreeCamera = true;
-    bool cameraDrag = false;
-    /// The last movement of the drag, dying down from step to step.
+    /// In the path mode a drag from a cube draws a path, and only one from elsewhere turns the tower.
+    bool dragTurns = false;
+    /// The last movement of the drag in pixels, dying down from step to step.
     float deltaDirection = 0;
     Vec3 originalPosition{0};
-    /// What `frameTower` last framed for.
+    /// What the camera was last laid out for.
     Vec2 framedScreen{0};
     int framedRows = 0;
+    float wallScale = 1;
+    int lastHealth = 0;
     Tween shake;
 };

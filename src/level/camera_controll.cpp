@@ -1,0 +1,153 @@
+#include "level/camera_controll.h"
+
+#include "board/block.h"
+#include "board/tower_controll.h"
+#include "core/game_controll.h"
+#include "core/sound_control.h"
+#include "engine/camera.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+#include "level/tower_framing.h"
+#include "platform/preferences.h"
+#include "tutorial/game_tutorial.h"
+
+#include <algorithm>
+
+namespace {
+
+/// What is left of a drag is divided by this in every step.
+constexpr float manualSlowmoAmount = 1.3f;
+constexpr float smallestDrift = 0.01f;
+constexpr float degreesPerGearClick = 18;
+
+GameControll& game() {
+    return *GameControll::instance;
+}
+
+} // namespace
+
+void CameraControll::onStart() {
+    overrideFreeCamera = game().typeGameplay != GameControll::gamplayType::Conquer;
+    originalPosition = object().worldPosition();
+    listenToGestures();
+    // LATER(tutorial): after(game().delayStartGame, ...) gameTutorial->tutorialMarkPowerUp()
+    // LATER(legacy): the path mode's stamina routine, after the same delay
+    layOutCamera();
+    platform::prefs().setInt("levelEndsFine", 1);
+}
+
+void CameraControll::onUpdate() {
+    if (screen::size() != framedScreen || game().towerControll->getRen() != framedRows) layOutCamera();
+
+    const Ref<GameTutorial>& tutorial = game().gameTutorial;
+    if ((game().gameStarted && tutorial && tutorial->tutorialIndex != 0) || quitScene) {
+        // LATER(legacy): without overrideFreeCamera, the path mode's camera in place of this
+        freeCameraRotation();
+        // LATER(level): leave the level when quitScene is set
+        refreshHealthBar();
+    }
+    refreshBoosterCounters();
+    mapWinConditions();
+    mapLooseConditions();
+    killBoxRow = roundToInt(killBox->worldPosition().y / game().towerControll->colHeight);
+}
+
+void CameraControll::layOutCamera() {
+    framedScreen = screen::size();
+    framedRows = game().towerControll->getRen();
+    const TowerFraming framing = frameTower(framedRows - 1, framedScreen);
+
+    shake.kill();
+    mainCam->object().setPosition(framing.position).setEuler({framing.pitch, 0, 0});
+    mainCam->fieldOfView = framing.fieldOfView;
+    mainCam->lensShift = framing.lensShift;
+    wallScale = framing.wallScale;
+    // LATER(level): tigerControl->MoveTigerHorizontal() when screen::isLandscape(), else MoveTigerVertical()
+}
+
+void CameraControll::listenToGestures() {
+    gestures().dragStart.connect(*this, [this](const Gesture& gesture) { onDragStart(gesture); });
+    gestures().drag.connect(*this, [this](const Gesture& gesture) { onDrag(gesture); });
+    gestures().dragEnd.connect(*this, [this](const Gesture&) { onDragEnd(); });
+}
+
+void CameraControll::onDragStart(const Gesture& gesture) {
+    dragTurns = overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>();
+    // LATER(tutorial): in the path mode, when dragTurns, gameTutorial->tutorialCleanDragTower()
+    // LATER(legacy): in the swap mode, resetMatch() in place of resetSelection()
+    TowerControll& board = *game().towerControll;
+    if (overrideFreeCamera && board.getTouchCoolDown()) board.resetSelection();
+}
+
+void CameraControll::onDrag(const Gesture& gesture) {
+    if (dragTurns) deltaDirection = gesture.delta.x;
+}
+
+void CameraControll::onDragEnd() {
+    dragTurns = false;
+    if (!overrideFreeCamera) deltaDirection = 0;
+    // LATER(tutorial): unless freezeCamera, gameTutorial->disableTutorialDragDefend()
+    game().towerControll->resetHelpSystem(true);
+}
+
+void CameraControll::freeCameraRotation() {
+    if (game().stop || freezeCamera || deltaDirection == 0) return;
+    // The wall keeps up with the finger, at any size of window and tower.
+    turnBy(glm::degrees(deltaDirection / wallScale / cube::towerRadius));
+    game().soundControll->playGear(roundToInt(yaw() / degreesPerGearClick));
+    deltaDirection = std::abs(deltaDirection) < smallestDrift ? 0 : deltaDirection / manualSlowmoAmount;
+}
+
+float CameraControll::yaw() const {
+    return wrap(object().euler().y, 360.f);
+}
+
+void CameraControll::turnBy(float degrees) {
+    object().setEuler({0, wrap(yaw() + degrees, 360.f), 0});
+}
+
+void CameraControll::faceColumn(int column) {
+    deltaDirection = 0;
+    turnBy(cube::facingYaw + static_cast<float>(column * game().towerControll->size().degreesPerColumn()) - yaw());
+}
+
+void CameraControll::autoRotateTower(float degreesOnY, float timeToRotate, int curve) {
+    constexpr Ease eases[] = {Ease::InOutSine, Ease::InSine, Ease::OutSine, Ease::Linear};
+    if (curve < 1 || curve > std::ssize(eases)) return;
+    // It turns by differences, so that a drag meanwhile adds to it.
+    const auto begin = [this, degreesOnY]() -> tween::Apply {
+        return [this, degreesOnY, done = 0.f](float t) mutable { turnBy(degreesOnY * (t - std::exchange(done, t))); };
+    };
+    tween::start(*this, timeToRotate, begin).ease(eases[curve - 1]);
+}
+
+void CameraControll::shakeCameraPosition(float streng) {
+    shake.kill();
+    shake = tween::shakePosition(mainCam->object(), {streng, 0, streng}, streng * 10 + 1.5f);
+}
+
+void CameraControll::disableKillBox() {
+    killBox->setActive(false);
+}
+
+void CameraControll::moveRigTo(float height) {
+    freezeCamera = false;
+    tween::moveWorld(object(), {originalPosition.x, height, originalPosition.z}, 1.5f).ease(Ease::InOutCubic);
+}
+
+void CameraControll::resetCamera(float timeToReset) {
+    if (!game().stop) after(timeToReset, [this] { moveRigTo(originalPosition.y); });
+}
+
+void CameraControll::resetCameraToHigestChar(float timeToReset) {
+    if (game().stop) return;
+    after(timeToReset, [this] {
+        const float highest = 0; // LATER(characters): game().towerControll->maxCharHeight()
+        if (highest > 0) moveRigTo(std::max(highest, originalPosition.y));
+    });
+}
+
+void CameraControll::resetCameraToWinPosition(float timeToReset) {
+    // LATER(level): the height of CrownControll::winCameraPosition
+    after(timeToReset, [this] { moveRigTo(game().towerControll->crownInstance->worldPosition().y / 2); });
+}

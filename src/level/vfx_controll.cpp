@@ -1,0 +1,37 @@
+#include "level/vfx_controll.h"
+
+#include "core/game_controll.h"
+#include "engine/canvas/canvas.h"
+#include "engine/tween.h"
+#include "level/camera_controll.h"
+#include "platform/preferences.h"
+
+void VFXControll::onStart() {
+    if (platform::prefs().getInt("vfx") != 1) return;
+    for (Template* slot : {&particleOnDestroyBlock, &particleOnSelect, &powHitBlock, &shovel, &plane, &hammer, &tnt,
+                           &particleArrow, &particleOilLamp, &particleBomb, &particleCross, &particleBigCross,
+                           &particleBigBomb, &particleFireWorkEnd, &particleFireWorkStart, &bombPlane, &bigBombPlane,
+                           &particleBlockHit, &particleSafetyPinHit, &particleOpenBall, &particleOpenBox,
+                           &particleOnDestroyRope, &particleOnDestroyBar, &particleOnDestroyGlassBox,
+                           &particleOpenBbomb, &particleOpenBchameleon, &particleOpenRandBlock,
+                           &particleOpenRandObject, &particleOnSewing, &particleOnSandClock, &particleOnMatchOpen,
+                           &particleOnIceMake, &particleChiken, &particleTurtle, &updateConditionPrefab,
+                           &achiveStarPrefab, &achiveComboPrefab, &puComboMixPrefab, &voodieSpawn, &doPellorPop})
+        *slot = emptyPart;
+}
+
+void VFXControll::spawnUpdateConditionParticle(Vec3 spawnPos) {
+    constexpr float flightTime = 0.3f;
+    if (const Object* target = GameControll::instance->cameraControll->getHintTarget())
+        flyToHud(spawnPos, target->worldPosition(), flightTime);
+}
+
+void VFXControll::flyToHud(Vec3 spawnPos, Vec3 hudPoint, float duration) {
+    Object& spark = instantiate(updateConditionPrefab, hUD.get());
+    spark.setWorldPosition(worldToUISpace(spawnPos));
+    tween::moveWorld(spark, hudPoint, duration).ease(Ease::InCubic);
+}
+
+Vec3 VFXControll::worldToUISpace(Vec3 worldPos) {
+    return canvas::over(worldPos);
+}
