@@ -28,8 +28,7 @@ TowerFraming frameTower(int rows, Vec2 screenSize) {
                     screenSize - Vec2(side, unit * (landscape ? edgeGap : hudRoom::portraitTop))};
 
     const float wall = cube::side * static_cast<float>(rows);
-    const float pixelsPerUnit =
-        std::min(room.size().x / (2 * halfWidth), room.size().y / (footRoom + wall + headRoom));
+    const float pixelsPerUnit = std::min(room.size().x / (2 * halfWidth), room.size().y / (footRoom + wall + headRoom));
 
     TowerFraming framing{.fieldOfView = landscape ? landscapeLens : portraitLens, .pitch = pitch};
     const float distance = screenSize.y / pixelsPerUnit / 2 / std::tan(glm::radians(framing.fieldOfView / 2));
