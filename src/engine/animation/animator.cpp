@@ -165,7 +165,7 @@ void Animator::takeTransition() {
         return enter(rule.to, rule.fadeTime < 0 ? crossFade : rule.fadeTime);
     }
     const Entry& entry = tracks[0].playing;
-    if (entry.clip && !entry.clip->next.empty() && entry.playedThrough() && tracks[0].waiting.empty())
+    if (entry.clip && !entry.loop && !entry.clip->next.empty() && entry.playedThrough() && tracks[0].waiting.empty())
         enter(entry.clip->next, crossFade);
 }
 

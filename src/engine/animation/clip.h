@@ -71,7 +71,7 @@ public:
     explicit Clip(std::string clipName, float seconds = 1) : name(std::move(clipName)), length(seconds) {}
 
     Clip& loop();
-    /// The state that follows when this one has played through.
+    /// The state that follows when this one has played through, unless it loops or another is queued.
     Clip& then(std::string state);
     /// Calls the animator's handlers for `eventName`, in every pass.
     Clip& event(float at, std::string eventName);

@@ -18,6 +18,11 @@ Act& Act::loop() {
     return *this;
 }
 
+Act& Act::then(std::string next) {
+    clip.then(std::move(next));
+    return *this;
+}
+
 Act& Act::face(const std::string& eyes, const std::string& mouth, float from, float to) {
     if (!eyes.empty()) clip.picture("Eyes", "cats/face/eyes_" + eyes, from, to);
     if (!mouth.empty()) clip.picture("Mouth", "cats/face/mouth_" + mouth, from, to);

@@ -18,6 +18,8 @@ public:
     operator Clip() const { return clip; }
 
     Act& loop();
+    /// What the cat does next if nobody tells it, so that it never stands frozen.
+    Act& then(std::string next);
     /// Names of the art in cats/face; an empty one leaves that feature as it is.
     Act& face(const std::string& eyes, const std::string& mouth, float from = 0, float to = 1);
     /// Shows art from cats/props.

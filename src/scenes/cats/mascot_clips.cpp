@@ -5,7 +5,7 @@ namespace cats {
 // clang-format off
 std::vector<Clip> mascotClips() {
     return {
-        Act("Idle", 4).loop().head(wave(3)).arms(wave(4, 2))
+        Act("Idle", 4).loop().then("Idle").head(wave(3)).arms(wave(4, 2))
             .turn("EarR", {{0.25f, 0}, {0.28f, -20}, {0.31f, 0}, {0.34f, -14}, {0.38f, 0}}),
         // Watches the tower.
         Act("Idle 2.1", 5).loop().head({0, 9, 9, 0, -8, -8, 0}).x("Eyes", {0, -7, -7, 0, 7, 7, 0})
@@ -21,14 +21,16 @@ std::vector<Clip> mascotClips() {
         Act("Idle 6.2 (power)", 1.2f).loop().face("sly", "").y("Trunk", bounce(-8, 2)).legs(14).ears(-10)
             .arms(wave(25, 2) + -115, wave(-25, 2) + -115).tail(wave(18, 2)),
 
-        Act("Saludo (inicio)", 1.6f).face("", "grin", 0, 0.95f).face("happy", "", 0.3f, 0.75f).head({0, 9, 7, 9, 0})
+        Act("Saludo (inicio)", 1.6f).then("Idle")
+            .face("", "grin", 0, 0.95f).face("happy", "", 0.3f, 0.75f).head({0, 9, 7, 9, 0})
             .turn("ArmR", {0, 120, 80, 125, 80, 125, 80, 120, 0}).lean({0, 4, 4, 4, 0}),
-        Act("Festejo (combo)", 1.3f).face("stars", "grin", 0, 0.5f).face("happy", "grin", 0.5f).mood("sparkle", 0.1f, 0.9f)
+        Act("Festejo (combo)", 1.3f).then("Idle")
+            .face("stars", "grin", 0, 0.5f).face("happy", "grin", 0.5f).mood("sparkle", 0.1f, 0.9f)
             .hop(46, 2).arms({0, 120, 70, 120, 20}).legs(bounce(28, 2)).ears(bounce(-14, 2)).tail(wave(22, 3)),
         Act("Preocuado (pocos movimientos)", 1.4f).face("surprised", "gasp").mood("sweat", 0.15f)
             .y("Whole", {{0, 0}, {0.12f, 30}, {0.26f, 0}}).arms({{0, 0}, {0.12f, 100}, {0.4f, -165}})
             .ears({{0, 0}, {0.12f, 12}, {0.4f, -24}}).tail(wave(5, 9) + 18).x("Head", wave(3, 8)),
-        Act("Preocuado idle", 2).loop().face("sad", "wobble").mood("sweat").ears(-24)
+        Act("Preocuado idle", 2).loop().then("Preocuado idle").face("sad", "wobble").mood("sweat").ears(-24)
             .arms(wave(7, 6) + -120, wave(-7, 6) + -120).x("Trunk", wave(2, 12)).head(wave(4)),
         Act("Preocuado idle2", 2).loop().face("sad", "wobble").mood("sweat").ears(-24).arms(-165).march(12, 8)
             .head(wave(7)).x("Eyes", wave(-5)),
