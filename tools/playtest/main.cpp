@@ -1,1 +1,71 @@
-int main() {}
+// playtest plays the real game without a window. Run it with no arguments to see what it can do.
+
+#include "playtest/commands.h"
+#include "playtest/driver.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+
+namespace {
+
+constexpr int failed = 1;
+constexpr int misused = 2;
+
+int usage();
+
+/// Line by line as they come, so that a program at the other end of a pipe can read a state and then answer it.
+int runScript(const Arguments& arguments) {
+    if (arguments.size() != 1) return usage();
+    const std::string& path = arguments[0];
+    std::ifstream file;
+    if (path != "-") {
+        file.open(path);
+        if (!file || std::filesystem::is_directory(path)) throw PlayFailure("cannot read " + path);
+    }
+
+    platform::HeadlessMachine machine;
+    Driver game;
+    std::string line;
+    for (int number = 1; std::getline(path == "-" ? std::cin : file, line); ++number) {
+        try {
+            game.runLine(line);
+        } catch (const std::exception& failure) {
+            std::cerr << path << ':' << number << ": " << line << ": " << failure.what() << '\n';
+            return failed;
+        }
+    }
+    game.quit();
+    return 0;
+}
+
+struct Mode {
+    std::string_view name;
+    std::string_view arguments;
+    std::string_view meaning;
+    int (*run)(const Arguments&);
+};
+
+const Mode modes[] = {
+    {"run", "FILE", "play a script; - is standard input", runScript},
+};
+
+int usage() {
+    for (const Mode& mode : modes)
+        std::cerr << "playtest " << mode.name << ' ' << mode.arguments << "\n  " << mode.meaning << "\n\n";
+    std::cerr << "A script has one command a line. # starts a comment, and quotes group words.\n" << commands::help();
+    return misused;
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    try {
+        for (const Mode& mode : modes)
+            if (count > 1 && mode.name == words[1]) return mode.run(Arguments({words + 2, words + count}));
+        return usage();
+    } catch (const std::exception& failure) {
+        std::cerr << "playtest: " << failure.what() << '\n';
+        return failed;
+    }
+}

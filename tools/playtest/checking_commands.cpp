@@ -1,0 +1,101 @@
+// The commands that look at the game and hold it to what the script expects.
+
+#include "engine/canvas/text.h"
+#include "engine/scene.h"
+#include "platform/preferences.h"
+#include "playtest/commands.h"
+#include "playtest/driver.h"
+#include "playtest/sight.h"
+#include "playtest/state.h"
+
+#include <nlohmann/json.hpp>
+#include <ostream>
+
+using nlohmann::json;
+
+namespace {
+
+std::string oneLine(const json& value) {
+    return value.dump(-1, ' ', false, json::error_handler_t::replace);
+}
+
+void requireEqual(const json& actual, const std::string& expected) {
+    float number = 0;
+    const bool equal = actual.is_string()         ? actual == expected
+                       : actual.is_number_float() ? script::read(expected, number) && number == actual.get<float>()
+                                                  : actual == json::parse(expected, nullptr, false);
+    if (!equal) throw PlayFailure("it is " + oneLine(actual));
+}
+
+/// A path is keys and indices joined by dots; "length" counts a list.
+json valueAt(json value, std::string_view path) {
+    for (std::string_view rest = path; !rest.empty();) {
+        const std::string key(rest.substr(0, rest.find('.')));
+        rest.remove_prefix(std::min(key.size() + 1, rest.size()));
+        int index = 0;
+        if (value.is_object() && value.contains(key))
+            value = json(value[key]);
+        else if (value.is_array() && script::read(key, index) && size_t(index) < value.size())
+            value = json(value[size_t(index)]);
+        else if (value.is_structured() && key == "length")
+            value = value.size();
+        else
+            throw PlayFailure(fmt::format("the state has no \"{}\"", path));
+    }
+    return value;
+}
+
+void expectScene(Driver&, const Arguments& arguments) {
+    if (scenes::findLoaded(arguments[0])) return;
+    std::vector<std::string> names;
+    for (const Scene* scene : scenes::loaded()) names.push_back(scene->name);
+    throw PlayFailure("the loaded scenes are " + oneLine(names));
+}
+
+void expectVisible(Driver&, const Arguments& arguments) {
+    if (!sight::visible(arguments[0])) throw PlayFailure(sight::whyOutOfReach(arguments[0]));
+}
+
+void expectHidden(Driver&, const Arguments& arguments) {
+    if (sight::visible(arguments[0])) throw PlayFailure("it shows");
+}
+
+void expectText(Driver& game, const Arguments& arguments) {
+    expectVisible(game, arguments);
+    const Text* label = game.object(arguments[0]).findBelow<Text>();
+    if (!label) throw PlayFailure("it has no text");
+    requireEqual(label->text, arguments[1]);
+}
+
+void expectPref(Driver&, const Arguments& arguments) {
+    const auto found = platform::prefs().all().find(arguments[0]);
+    if (found != platform::prefs().all().end())
+        std::visit([&](const auto& value) { requireEqual(value, arguments[1]); }, found->second);
+    else if (arguments[1] != "0" && !arguments[1].empty())
+        throw PlayFailure("it is not stored");
+}
+
+void expectNoPref(Driver&, const Arguments& arguments) {
+    if (platform::prefs().has(arguments[0])) throw PlayFailure("it is stored");
+}
+
+} // namespace
+
+Commands commands::ofChecking() {
+    return {
+        {"expect scene NAME", "that scene is loaded", expectScene},
+        {"expect visible NAME", "that object shows", expectVisible},
+        {"expect hidden NAME", "it does not", expectHidden},
+        {"expect text NAME TEXT", "the first label on or under it says this", expectText},
+        {"expect pref KEY VALUE", "a preference has this value; a missing one reads as 0 or \"\"", expectPref},
+        {"expect no pref KEY", "it is not stored", expectNoPref},
+        {"expect PATH VALUE", "a value of the state, as level.moves, windows.0 or windows.length",
+         [](Driver& game, const Arguments& arguments) {
+             requireEqual(valueAt(describeState(game), arguments[0]), arguments[1]);
+         }},
+        {"state", "print the state as one line of JSON",
+         [](Driver& game, const Arguments&) { *game.output << oneLine(describeState(game)) << std::endl; }},
+        {"shot FILE", "save the frame as a PNG file",
+         [](Driver& game, const Arguments& arguments) { game.saveShot(arguments[0]); }},
+    };
+}
