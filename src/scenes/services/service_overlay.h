@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/ref.h"
+#include "platform/local/presenter.h"
+
+class Object;
+
+namespace kit {
+class Node;
+class Window;
+} // namespace kit
+
+/// Draws what the stand-ins for outside services show, on a canvas over everything that outlives scene loads, and hands
+/// them the links that are dropped onto the window. Each sheet is built when it is asked for, in a file of its own.
+class ServiceOverlay : public Tracked, public platform::Presenter {
+public:
+    ServiceOverlay();
+    ~ServiceOverlay() override;
+
+    void showAdCard(bool rewarded, std::function<void(bool ranToEnd)> closed) override;
+    void showBanner(bool shown) override;
+    void showSavedPicture(const std::string& path) override;
+
+private:
+    /// Call it inside `buildObjects`.
+    kit::Node screen();
+    /// Opens a window that `fill` furnishes. However it is closed, `closed` is called once and the window goes.
+    void openSheet(const std::string& name, const char* titleKey, const std::function<void(kit::Window)>& fill,
+                   std::function<void()> closed);
+
+    Ref<Object> canvas;
+    Ref<Object> banner;
+    Ref<Object> notice;
+};
