@@ -23,13 +23,13 @@ void play(platform::DesktopWindow& window) {
         window.present();
     };
 
-    Launch game;
+    const Launch game;
     FramePacer pacer;
     while (!loop::quitRequested()) {
         int steps = pacer.awaitSteps();
         for (InputEvent& event : window.takeEvents()) input::post(std::move(event));
-        for (; steps > 1; --steps) game.step();
-        game.step(draw);
+        for (; steps > 1; --steps) loop::step();
+        loop::step(draw);
     }
 }
 

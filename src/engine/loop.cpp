@@ -6,6 +6,7 @@
 #include "engine/runtime/phases.h"
 #include "engine/runtime/scheduler.h"
 #include "platform/preferences.h"
+#include "platform/services.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ void loop::step(const std::function<void()>& draw) {
     phase::readInput();
     canvas::handleInput();
     phase::raiseGestures();
+    platform::services().step();
     Lifecycle::settle();
     phase::loadScenes();
 

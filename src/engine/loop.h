@@ -6,8 +6,8 @@
 
 namespace loop {
 
-/// One step of 1/60 s: input, scene loads, start hooks, triggers, update hooks, routines, tweens and animation,
-/// destruction, one save commit, then `draw` if one is given, and the end-of-frame routines.
+/// One step of 1/60 s: input, the services' answers, scene loads, start hooks, triggers, update hooks, routines, tweens
+/// and animation, destruction, one save commit, then `draw` if one is given, and the end-of-frame routines.
 void step(const std::function<void()>& draw = {});
 
 /// Asks whoever runs the loop to close the game.

@@ -32,7 +32,7 @@ struct Services {
 
     /// Reads the preferences and starts the stand-ins afresh, as a launch of the game does.
     void open();
-    /// Lets the stand-ins answer. Called before each step of the game.
+    /// Lets the stand-ins answer. The loop calls it early in each step.
     void step();
 
     // The machine.

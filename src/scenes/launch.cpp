@@ -3,7 +3,6 @@
 #include "engine/loop.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
-#include "platform/services.h"
 #include "platform/window.h"
 #include "scenes/catalogue.h"
 #include "scenes/services/service_overlay.h"
@@ -20,9 +19,4 @@ Launch::Launch(std::string_view firstScene) : overlay(std::make_unique<ServiceOv
 
 Launch::~Launch() {
     loop::shutDown();
-}
-
-void Launch::step(const std::function<void()>& draw) {
-    platform::services().step();
-    loop::step(draw);
 }

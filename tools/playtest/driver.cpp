@@ -89,7 +89,7 @@ void Driver::step(int count) {
     if (count > 0) requireRunning();
     for (; count > 0 && running(); --count) {
         machine.clock().advance(1.0 / stepsIn(1));
-        launch->step();
+        loop::step();
         failOnErrors();
         if (loop::quitRequested()) quit();
     }

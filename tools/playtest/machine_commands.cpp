@@ -8,6 +8,7 @@
 #include "platform/settings.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "storage/level_template.h"
 
 #include <algorithm>
 
@@ -49,7 +50,8 @@ void pref(Driver&, const Arguments& arguments) {
 void serveTemplate(Driver&, const Arguments& arguments) {
     const std::optional<std::string> text = platform::readWholeFile(arguments[1]);
     if (!text) throw PlayFailure("cannot read " + arguments[1]);
-    platform::assets().substitute(fmt::format("TowerTemplates/td1 - {}.csv", arguments.integer(0)), *text);
+    platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(MapKind::Story, arguments.integer(0))),
+                                  *text);
 }
 
 template <bool fails>

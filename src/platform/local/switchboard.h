@@ -14,7 +14,7 @@ class Presenter;
 /// which they show their sheets, and the switches with which a test makes them fail.
 class Switchboard {
 public:
-    /// Runs `answer` at the start of the next step.
+    /// Runs `answer` early in the next step.
     void later(std::function<void()> answer);
     /// Runs `poll` at the start of every step of this run of the game.
     void everyStep(std::function<void()> poll);
