@@ -1,5 +1,6 @@
 #include "engine/draw/drawing.h"
 
+#include "engine/animation/animator.h"
 #include "engine/camera.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/world_pass.h"
@@ -45,6 +46,7 @@ void drawCameras() {
 }
 
 void draw(int width, int height, Target target, PictureSource::Sharpness sharpness) {
+    Animator::poseAll();
     Batcher& batcher = graphics().batcher;
     batcher.beginFrame({width, height}, target == Target::Offscreen);
     batcher.sharpness = sharpness;
