@@ -35,6 +35,11 @@ std::function<void(Painter&)>& overlay() {
     return paint;
 }
 
+void endFrame(Batcher& batcher) {
+    batcher.endFrame();
+    stats = {batcher.drawCalls, batcher.triangles, batcher.atlas.addedThisFrame()};
+}
+
 void drawCameras() {
     const std::vector<Camera*> cameras = Camera::all();
     // A camera with a solid background hides all those before it.
@@ -56,8 +61,7 @@ void draw(int width, int height, Target target, PictureSource::Sharpness sharpne
         Painter painter(batcher, glm::ortho(0.f, screen::size().x, 0.f, screen::size().y), false);
         overlay()(painter);
     }
-    batcher.endFrame();
-    stats = {batcher.drawCalls, batcher.triangles, batcher.atlas.addedThisFrame()};
+    endFrame(batcher);
 }
 
 } // namespace
@@ -80,7 +84,7 @@ void drawBareFrame(int width, int height, Target target) {
         batcher.mode = mode;
         batcher.addScreenQuad(region, Batcher::pack(Color::white()));
     }
-    batcher.endFrame();
+    endFrame(batcher);
 }
 
 void finish() {

@@ -3,7 +3,7 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/renderer.h"
 
-/// A particle effect in the world. `color` tints all of its particles.
+/// A particle effect in the world or on a canvas. `color` tints all of its particles.
 class ParticleSystem : public Renderer {
 public:
     ParticleSettings settings;

@@ -87,7 +87,7 @@ Vec3 drift(const ParticleSettings& settings, float age, float lifetime) {
 }
 
 void paintParticle(const ParticleSettings& settings, Chance chance, float age, const Mat4& pose, Painter& painter,
-                   const Viewpoint& view, Color tint, bool flat) {
+                   const Viewpoint& view, Color tint) {
     const float lifetime = chance.within(settings.lifetime);
     if (age >= lifetime) return;
     const float share = age / lifetime;
@@ -99,7 +99,6 @@ void paintParticle(const ParticleSettings& settings, Chance chance, float age, c
     const float coasted = settings.drag > 0 ? (1 - slowed) / settings.drag : age;
     Vec3 position = pose * Vec4(start.position + launch * coasted + drift(settings, age, lifetime), 1);
     position += settings.gravity * (scale * age * age / 2);
-    if (flat) position.z = 0;
 
     float angle = glm::radians(chance.within(settings.rotation));
     angle += glm::radians(chance.within(settings.spin)) * age;
@@ -183,12 +182,12 @@ int ParticleEmitter::count() const {
     return total;
 }
 
-void ParticleEmitter::paint(const ParticleSettings& settings, Painter& painter, const Viewpoint& view, Color tint,
-                            bool flat) const {
+void ParticleEmitter::paint(const ParticleSettings& settings, Painter& painter, const Viewpoint& view,
+                            Color tint) const {
     const Mat4 here = painter.transform();
     for (const Birth& birth : births_)
         for (int i = 0; i < birth.count; ++i)
             paintParticle(settings, Chance(birth.seed ^ i * 0x85ebca6bu), static_cast<float>(clock_ - birth.time),
-                          settings.worldSpace ? birth.pose : here, painter, view, tint, flat);
+                          settings.worldSpace ? birth.pose : here, painter, view, tint);
     painter.setTransform(here);
 }

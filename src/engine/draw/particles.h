@@ -104,9 +104,8 @@ public:
     bool alive() const { return emitting_ || !births_.empty(); }
     int count() const;
 
-    /// Paints about the painter's present transform. On the canvas, pass a default viewpoint and `flat`.
-    void paint(const ParticleSettings& settings, Painter& painter, const Viewpoint& view, Color tint,
-               bool flat = false) const;
+    /// Paints about the painter's present transform.
+    void paint(const ParticleSettings& settings, Painter& painter, const Viewpoint& view, Color tint) const;
 
 private:
     struct Birth {

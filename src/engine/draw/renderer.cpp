@@ -1,6 +1,7 @@
 #include "engine/draw/renderer.h"
 
 #include "engine/camera.h"
+#include "engine/canvas/canvas.h"
 #include "engine/draw/mesh_renderer.h"
 #include "engine/draw/prepared_mesh.h"
 #include "engine/object.h"
@@ -44,6 +45,14 @@ void Renderer::leaveList() {
     list[slot_]->slot_ = slot_;
     list.pop_back();
     slot_ = -1;
+}
+
+bool Renderer::onCanvas() const {
+    if (const std::uint32_t pose = object().poseVersion(); placeChecked_ != pose) {
+        placeChecked_ = pose;
+        onCanvas_ = object().findAbove<Canvas>() != nullptr;
+    }
+    return onCanvas_;
 }
 
 Renderer::Sphere Renderer::worldBounds() const {

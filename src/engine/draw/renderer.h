@@ -3,6 +3,7 @@
 #include "engine/component.h"
 #include "engine/math.h"
 
+#include <optional>
 #include <span>
 
 class Camera;
@@ -65,8 +66,13 @@ private:
     friend class WorldPass;
     virtual const MeshRenderer* asMesh() const { return nullptr; }
     void leaveList();
+    /// Such a renderer is painted by its canvas, not by the cameras.
+    bool onCanvas() const;
 
     int slot_ = -1;
     /// Breaks ties in sorting: what was enabled later is drawn later.
     unsigned serial_ = 0;
+    /// The pose for which `onCanvas_` was worked out; a new parent changes the pose.
+    mutable std::optional<std::uint32_t> placeChecked_;
+    mutable bool onCanvas_ = false;
 };

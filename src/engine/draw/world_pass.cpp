@@ -50,7 +50,7 @@ void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
     for (const Renderer* renderer : Renderer::all()) {
         if (!renderer->visible || renderer->color.a <= 0) continue;
         const Renderer::Sphere sphere = renderer->worldBounds();
-        if (sphere.radius <= 0 || !frustum.meets(sphere)) continue;
+        if (sphere.radius <= 0 || !frustum.meets(sphere) || renderer->onCanvas()) continue;
         // A flat thing is sorted by where it stands, however tall it is.
         const Vec3 place = renderer->asMesh() ? sphere.center : renderer->object().worldPosition();
         const float distance = glm::dot(place - view.position, view.forward) - renderer->sortingBias;

@@ -1,0 +1,174 @@
+#include "engine/camera.h"
+#include "engine/draw/camera_effects.h"
+#include "engine/draw/drawing.h"
+#include "engine/draw/mesh_renderer.h"
+#include "engine/draw/particle_system.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/loop.h"
+#include "engine/scene.h"
+#include "engine/screen.h"
+#include "platform/window.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int side = 200;
+constexpr Box2 whole{{0, 0}, {side, side}};
+constexpr Color red = Color::hex(0xff0000), green = Color::hex(0x00ff00), blue = Color::hex(0x0000ff);
+constexpr Color black = Color::black(), white = Color::white();
+
+/// Red above, green below.
+Picture flag() {
+    return Picture::fromSvg("flag", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10">
+        <rect width="10" height="10" fill="#0f0"/><rect width="10" height="5" fill="#f00"/></svg>)");
+}
+
+/// A black screen, on which one unit of the world is twenty pixels.
+class Drawing : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(platform::window().beginFrame());
+        screen::setSize(side, side);
+        scenes::define("Easel", [](Scene& scene) {
+            auto& camera = scene.add("Camera", {0, 0, -10}).add<Camera>();
+            camera.orthographic = true;
+            camera.background = black;
+        });
+        scenes::load("Easel");
+        loop::step();
+    }
+
+    void TearDown() override {
+        loop::shutDown();
+        drawing::setOverlay({});
+        drawing::release();
+        screen::setSize(usualSize.x, usualSize.y);
+    }
+
+    template <class T>
+    T& place(Vec3 at) {
+        return scenes::active().add("Thing", at).add<T>();
+    }
+
+    void shoot() {
+        loop::step();
+        frame = drawing::capture(side, side);
+    }
+
+    testing::AssertionResult shows(int x, int y, Color wanted) const {
+        const Color got = frame.pixel(x, y);
+        if (glm::distance(Vec3(got.r, got.g, got.b), Vec3(wanted.r, wanted.g, wanted.b)) < 0.03f)
+            return testing::AssertionSuccess();
+        return testing::AssertionFailure() << got.r << ' ' << got.g << ' ' << got.b;
+    }
+
+    const glm::ivec2 usualSize = screen::size();
+    Bitmap frame;
+};
+
+} // namespace
+
+TEST_F(Drawing, FillsShowTheirShareOfAnUprightPicture) {
+    drawing::setOverlay([](Painter& painter) {
+        painter.drawFilled(flag(), {{0, 0}, {100, 100}}, {.amount = 0.3f});
+        painter.drawFilled({}, {{100, 100}, {200, 200}}, {.kind = Fill::Kind::Radial, .amount = 0.75f});
+        painter.drawSliced(flag(), {{100, 0}, {200, 100}}, {.top = 6, .scale = 2});
+    });
+    shoot();
+    EXPECT_TRUE(shows(25, 90, red));
+    EXPECT_TRUE(shows(25, 10, green));
+    EXPECT_TRUE(shows(35, 10, black));
+    EXPECT_TRUE(shows(110, 110, white));
+    EXPECT_TRUE(shows(110, 190, black));
+    EXPECT_TRUE(shows(150, 95, red));
+    EXPECT_TRUE(shows(150, 85, green));
+}
+
+TEST_F(Drawing, MasksAndClipsNestAndEnd) {
+    drawing::setOverlay([](Painter& painter) {
+        painter.pushMask(Picture::disc(), whole);
+        painter.pushMask(Picture::disc(), {{80, 80}, {120, 120}}, true);
+        painter.pushClip({{0, 0}, {150, 200}});
+        painter.draw({}, whole, {.color = red});
+        painter.popClip();
+        painter.popMask();
+        painter.popMask();
+        painter.draw({}, {{190, 190}, {200, 200}}, {.color = blue});
+    });
+    shoot();
+    EXPECT_TRUE(shows(50, 100, red));
+    EXPECT_TRUE(shows(5, 5, black));
+    EXPECT_TRUE(shows(100, 100, black));
+    EXPECT_TRUE(shows(160, 100, black));
+    EXPECT_TRUE(shows(195, 195, blue));
+}
+
+TEST_F(Drawing, SolidsHideSpritesAndTheBackdropButSortingOrderRulesAmongSprites) {
+    scenes::active().get("Camera").add<Backdrop>().picture = flag();
+    auto& wall = place<MeshRenderer>({-2, 0, 0});
+    wall.mesh = meshes::box({2, 2, 1}).share();
+    wall.material = {.tint = blue, .lit = false};
+    const auto sprite = [&](Vec3 at, Vec2 size, Color color) -> SpriteRenderer& {
+        auto& made = place<SpriteRenderer>(at);
+        made.picture = Picture::fromBitmap(Bitmap(1, 1, color));
+        made.size = size;
+        return made;
+    };
+    sprite({0, 0, 2}, {8, 1}, white);
+    sprite({2, 0, 3}, {1, 1}, black).sortingOrder = 1;
+    auto& away = sprite({50, 0, 0}, {1, 1}, black);
+    shoot();
+    EXPECT_TRUE(shows(60, 100, blue));
+    EXPECT_TRUE(shows(100, 100, white));
+    EXPECT_TRUE(shows(140, 100, black));
+    EXPECT_TRUE(shows(60, 190, red));
+    EXPECT_TRUE(wall.seenByAnyCamera());
+    EXPECT_FALSE(away.seenByAnyCamera());
+
+    wall.object().setActive(false);
+    shoot();
+    EXPECT_TRUE(shows(60, 100, white));
+}
+
+TEST_F(Drawing, AParticleEffectShowsAndRemovesItself) {
+    auto& puff = place<ParticleSystem>({0, 0, 0});
+    puff.settings = {.pictures = {Picture::disc()},
+                     .duration = 0.1f,
+                     .bursts = {{0, 1}},
+                     .lifetime = 0.5f,
+                     .speed = 0,
+                     .size = 2,
+                     .colors = {green}};
+    puff.autoDestroy = true;
+    const Ref<Object> object = &puff.object();
+    shoot();
+    EXPECT_TRUE(shows(100, 100, green));
+    for (int step = 0; step < 35; ++step) loop::step();
+    EXPECT_FALSE(object);
+}
+
+TEST_F(Drawing, AScaleTweenRasterisesOnlyAFewTimes) {
+    float size = 0;
+    drawing::setOverlay([&](Painter& painter) { painter.draw(flag(), {{0, 0}, Vec2(size)}); });
+    int rasterised = 0;
+    for (int step = 0; step < 300; ++step) {
+        size = 100 + 50 * std::sin(step * 0.1f);
+        drawing::drawFrame(side, side, drawing::Target::Offscreen);
+        rasterised += drawing::lastFrame().rasterised;
+    }
+    EXPECT_LE(rasterised, 4);
+}
+
+TEST_F(Drawing, AFullAtlasStaysCorrectAndGoesBackToOneDrawCall) {
+    std::vector<Picture> pictures;
+    for (int i = 0; i < 150; ++i) pictures.push_back(Picture::fromBitmap(Bitmap(side, side, i % 2 ? blue : red)));
+    drawing::setOverlay([&](Painter& painter) {
+        for (int i = 0; i < std::ssize(pictures); ++i) painter.draw(pictures[i], {{i, 0}, {i + side, side}});
+    });
+    for (int round = 0; round < 2; ++round) {
+        shoot();
+        for (int i = 0; i < std::ssize(pictures); ++i) ASSERT_TRUE(shows(i, 50, i % 2 ? blue : red)) << i;
+        EXPECT_EQ(drawing::lastFrame().drawCalls == 1, round == 1);
+    }
+}

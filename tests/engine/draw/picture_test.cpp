@@ -1,0 +1,38 @@
+#include "engine/draw/bitmap.h"
+#include "engine/draw/picture.h"
+#include "platform/assets.h"
+#include "platform/log.h"
+
+#include <gmock/gmock.h>
+
+TEST(Picture, TakesItsSizeFromTheArtAndReportsWhatIsMissing) {
+    std::vector<std::string> errors;
+    const LogSink before = setLogSink([&](LogLevel level, std::string_view line) {
+        if (level == LogLevel::Error) errors.emplace_back(line);
+    });
+    platform::assets().substitute("art/test/wide.svg",
+                                  R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 20"/>)");
+    platform::assets().substitute("art/test/torn.svg", "<svg");
+
+    EXPECT_EQ(Picture("test/wide").size(), Vec2(80, 20));
+    EXPECT_EQ(Picture("test/wide"), Picture("test/wide"));
+    EXPECT_FALSE(Picture(""));
+    const Picture missing = "test/nowhere";
+    Picture("test/torn").size();
+    setLogSink(before);
+    EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr("art/test/nowhere.svg"),
+                                             testing::HasSubstr("art/test/torn.svg")));
+}
+
+TEST(Bitmap, SurvivesPngAndRefusesDamagedFiles) {
+    Bitmap bitmap(3, 2, Color::hex(0x3b9cf0));
+    bitmap.setPixel(2, 1, Color::hex(0xff0000));
+    std::string png = bitmap.encodePng();
+    EXPECT_EQ(Bitmap::decodePng(png).value().rgba, bitmap.rgba);
+    EXPECT_EQ(bitmap.cropped({{2, 1}, {9, 9}}).rgba, (std::vector<std::uint8_t>{255, 0, 0, 255}));
+
+    EXPECT_FALSE(Bitmap::decodePng(png.substr(0, png.size() / 2)));
+    EXPECT_FALSE(Picture::fromPng("<html>Not found, and no picture either</html>"));
+    png[17] = '\x7f';
+    EXPECT_FALSE(Bitmap::decodePng(png)) << "millions of pixels wide";
+}
