@@ -6,7 +6,9 @@
 #include "platform/random.h"
 
 void PingPongColor::onStart() {
-    tween::fade(object().get<SpriteRenderer>(), 0, 0.7f).ease(Ease::InOutQuint).loops(Tween::forever, Tween::Loop::Yoyo);
+    tween::fade(object().get<SpriteRenderer>(), 0, 0.7f)
+        .ease(Ease::InOutQuint)
+        .loops(Tween::forever, Tween::Loop::Yoyo);
 }
 
 void AnimationTransparency::onStart() {

@@ -14,7 +14,9 @@ float drawFrom(Vec2 range) {
 
 template <class Set>
 Tween pingPong(const Component& owner, float origin, float target, float speed, Set set) {
-    return tween::value(owner, origin, target, 1 / speed, set).ease(Ease::Linear).loops(Tween::forever, Tween::Loop::Yoyo);
+    return tween::value(owner, origin, target, 1 / speed, set)
+        .ease(Ease::Linear)
+        .loops(Tween::forever, Tween::Loop::Yoyo);
 }
 
 } // namespace
@@ -32,8 +34,9 @@ void FlareFXBehaviour::onUpdate() {
 void FlareRotationController::StartAnimations() {
     tween::kill(*this);
     const Ref<SpriteRenderer> sprite = object().findBelow<SpriteRenderer>();
-    pingPong(*this, rotationRange, -rotationRange, drawFrom(rotationSpeedRange),
-             [this](float angle) { object().setEuler({Vec2(object().euler()), angle}); });
+    pingPong(*this, rotationRange, -rotationRange, drawFrom(rotationSpeedRange), [this](float angle) {
+        object().setEuler({Vec2(object().euler()), angle});
+    });
     pingPong(*this, 0, 1, drawFrom(fadeSpeedRange), [sprite](float alpha) { sprite->color.a = alpha; });
 }
 
