@@ -10,6 +10,7 @@
 #include "platform/preferences.h"
 #include "platform/settings.h"
 #include "storage/reward_link.h"
+#include "storage/stack_sql.h"
 
 void GameControll::startAdvertising() {
     if (!allowDataCollection) return;
@@ -55,4 +56,5 @@ void GameControll::onAppOpenAttribution(const std::string& validateResult) {
         prefs.setInt("recompensaLinkCoins", link.coins);
         break;
     }
+    if (link.verdict == Expired || link.verdict == Reward) StackSQL::YesAvailable("DeepLink");
 }
