@@ -3,7 +3,7 @@
 #include "core/game_controll.h"
 #include "core/map_sound_manager.h"
 #include "engine/canvas/group.h"
-#include "engine/object.h"
+#include "engine/scene.h"
 #include "engine/time.h"
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
@@ -54,7 +54,7 @@ void WindowAnimation::ShowWindow() {
     setResponsive(object(), true);
 
     if (listedIn) std::erase(listedIn->openWindows, this);
-    listedIn = GameControll::instance ? GameControll::instance->exitScript : nullptr;
+    listedIn = GameControll::instance ? GameControll::instance->exitScript : Ref(scenes::findComponent<ExitScript>());
     if (listedIn) listedIn->openWindows.emplace_back(this);
 
     playOpenSound();

@@ -1,3 +1,4 @@
+#include "core/intro_logo_animation.h"
 #include "core/loading.h"
 #include "core/loading_game_controll.h"
 #include "data/data_base.h"
@@ -23,6 +24,14 @@ kit::Node addTitlePicture(kit::Node screen) {
     return place.image("Logo", "startup/logo", 960, 540);
 }
 
+/// The logo rises from below its place, growing.
+void addEntrance(kit::Node logo) {
+    const kit::Node place = *logo->parent();
+    auto& entrance = logo.scaled(0).add<IntroLogoAnimation>();
+    entrance.startPos = place.box("Start").at(anchor::center, {0, -300});
+    entrance.endPos = place.box("End");
+}
+
 kit::Node addLoader(kit::Node screen) {
     return scenery::loader(screen).at(anchor::bottom, {0, 170}).landscapeAt(anchor::bottom, {-380, 170});
 }
@@ -43,7 +52,7 @@ void buildIntroScene(Scene& scene) {
     auto& loader = screen.add<LoadingGameControll>();
     loader.intro = true;
 
-    addTitlePicture(screen);
+    addEntrance(addTitlePicture(screen));
     loader.selectedTiger = scenery::mascot(screen, 460).at(anchor::bottom, {-250, 540}).landscapeAt(anchor::center, {170, -250});
     loader.selectedLoader = addLoader(screen);
     addVeteranButtons(screen, loader);

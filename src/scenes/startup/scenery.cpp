@@ -1,7 +1,9 @@
 #include "scenes/startup/scenery.h"
 
 #include "core/loading.h"
+#include "core/startup/qi_intro_animation_sequence.h"
 #include "engine/tween.h"
+#include "scenes/cats/cat.h"
 
 void scenery::meadow(kit::Node screen) {
     kit::Node backdrop = screen.sheet("Backdrop").blocking();
@@ -30,7 +32,7 @@ kit::Node scenery::loader(kit::Node parent) {
 }
 
 kit::Node scenery::mascot(kit::Node parent, float height) {
-    kit::Node box = parent.box("Mascot", height, height);
-    box.icon("Cat", "comic/cat_smile", height);
-    return box;
+    kit::Node cat = cats::onCanvas(parent, "Mascot", equippedCat(), height);
+    cat.add<QiIntroAnimationSequence>().spineTiger = cat;
+    return cat;
 }

@@ -12,7 +12,7 @@ void meadow(kit::Node screen);
 /// The spinner of tumbling cubes, with "Loading..." beside it.
 kit::Node loader(kit::Node parent);
 
-/// The player's cat, standing on the bottom edge of a box of that height. The box's "Cat" carries its animator.
+/// The player's cat, which jumps in when it is first shown.
 kit::Node mascot(kit::Node parent, float height);
 
 } // namespace scenery

@@ -1,0 +1,79 @@
+#include "core/game_controll.h"
+#include "core/loading_game_controll.h"
+#include "core/startup/flipbooks.h"
+#include "engine/audio.h"
+#include "engine/scene.h"
+#include "platform/random.h"
+#include "playtest/driver.h"
+#include "scenes/catalogue.h"
+#include "storage/sql_query.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+namespace {
+
+class IntroScreen : public testing::Test {
+protected:
+    void openWithHighestLevel(int level) {
+        catalogue::defineAll();
+        // LATER(map): drop this line once the real map is defined
+        if (!scenes::exists("Map")) scenes::define("Map", [](Scene&) {});
+        SqlQuery::insertLevel(level, 3, SqlQuery::statusWon, 1, 100);
+        driver.goTo("IntroGame");
+    }
+
+    static LoadingGameControll& screen() { return *scenes::findComponent<LoadingGameControll>(); }
+
+    Driver driver;
+};
+
+TEST_F(IntroScreen, LeadsToTheMapAfterFiveSeconds) {
+    openWithHighestLevel(999);
+    driver.run("wait 4.8\n expect scene IntroGame\n expect hidden ButtonSet\n wait 0.4\n expect scene Map");
+}
+
+TEST_F(IntroScreen, WaitsForAVeteranOncePerLaunch) {
+    openWithHighestLevel(1000);
+    driver.run("wait 8\n tap Connect\n wait scene Map\n scene IntroGame\n wait 5.2\n expect scene Map");
+}
+
+TEST_F(IntroScreen, RemembersATapThatComesBeforeTheLoadHasBegun) {
+    openWithHighestLevel(1000);
+    driver.waitFor("the buttons", [] { return screen().buttonSet->isActive(); });
+    ASSERT_FALSE(GameControll::instance->operation);
+    screen().OnPlayButton();
+    driver.run("wait 0.5\n expect scene Map");
+}
+
+TEST_F(IntroScreen, AnInterstitialThatOutlivesItStillGivesTheSoundBack) {
+    driver.run("pref allowDataCollection 1");
+    openWithHighestLevel(5);
+    driver.wait(4.5f);
+    screen().ShowAdInterstitial();
+    EXPECT_EQ(audio::masterVolume(), 0);
+    driver.run("wait scene Map");
+    driver.waitFor("the sound", [] { return audio::masterVolume() == 1; });
+}
+
+TEST(LoadingTips, ShowNothingThatThePlayerHasNotMet) {
+    const std::pair<int, std::set<int>> cases[] = {{21, {1, 2, 3, 4}}, {22, {5}}, {159, {1, 2, 3, 4, 5}}, {160, {6}}, {250, {1, 2, 3, 4, 5, 6}}, {252, {7}}, {253, {1, 2, 3, 4, 5, 6, 7}}};
+    Random random;
+    for (const auto& [level, expected] : cases) {
+        std::set<int> tips;
+        for (int i = 0; i < 100; ++i) tips.insert(LoadingGameControll::tipFor(level, random));
+        EXPECT_EQ(tips, expected) << level;
+    }
+}
+
+TEST(Flipbooks, WithNoPicturesDoNothing) {
+    Driver driver;
+    driver.goTo("Policy");
+    Object& object = scenes::active().add("Empty");
+    object.add<ToggleImagesInTime>();
+    object.add<SpriteSwaper>().TriggerAnimation({}, 0.1f);
+    driver.wait(1);
+}
+
+} // namespace
