@@ -3,6 +3,7 @@
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/startup/splash_scenes.h"
+#include "scenes/startup/startup_scenes.h"
 
 #include <utility>
 
@@ -15,6 +16,11 @@ void defineAll() {
     // The game begins at the first scene, which knows the second only by its place here.
     scenes::define("StudioSplash", buildStudioSplash);
     scenes::define("PublisherSplash", buildPublisherSplash);
+    scenes::define("Policy", buildPolicyScene);
+    scenes::define("MT Comic", buildComicScene);
+    scenes::define("IntroGame", buildIntroScene);
+    scenes::define("LoadingGame", buildLoadingScene);
+    scenes::define("LoadingMap", buildMapLoadingScene);
     cats::defineTemplates();
     cats::defineSheet();
 }
