@@ -11,6 +11,7 @@
 #include "platform/advertising.h"
 #include "platform/attribution.h"
 #include "platform/preferences.h"
+#include "tutorial/game_tutorial.h"
 #include "ui/exit_script.h"
 
 #include <algorithm>
@@ -63,7 +64,7 @@ void GameControll::updateActualReferences() {
     if (ExitScript* backKey = scenes::findComponent<ExitScript>()) exitScript = backKey;
     dataBase = object().find<DataBase>();
     if (scenes::find("TutorialControll")) {
-        // LATER(tutorial): refind(gameTutorial, "GameTutorial")
+        refind(gameTutorial, "GameTutorial");
         dataBase->updateLang();
     }
     // LATER(economy): refind(lifesDirector, "LifesDirector"), preferring TakeTime::instance over a copy that is about

@@ -24,7 +24,7 @@ void alternate(kit::Node node, std::vector<Picture> pictures, float period) {
 }
 
 void addClimber(kit::Node stage, const char* name, Vec2 place, float stepTime) {
-    kit::Node invader = actor(stage, name, "comic/invader_left", place, 150);
+    kit::Node invader = actor(stage, name, "comic/invader_left", place, 170);
     auto& flipbook = invader.add<SpriteSwaper>();
     flipbook.mSprite = invader;
     flipbook.frames = {"comic/invader_left", "comic/invader_right"};
@@ -160,7 +160,7 @@ void addPanel(kit::Node page, Comic& comic, ComicSoundControll& sounds, const Pa
     square.image("Background", panel.background, panelSize.x, panelSize.y);
     Clip story = panel.cast(square.sheet("Stage").clipped());
     square.image("Frame", "comic/frame", panelSize.x + 28, panelSize.y + 28);
-    square.card("Caption").pad({24, 12}).dock(anchor::top, {0, 14}).label("Words", fmt::format("comic_{}", number), 34).size(850, 84);
+    square.card("Caption").pad({24, 24, 10, 20}).dock(anchor::top, {0, 14}).label("Words", fmt::format("comic_{}", number), 34).size(850, 84);
     square.box("Timer").add<ContinueComicAfterXSeconds>().theComic = comic;
 
     Animator& animator = square->add<Animator>(ClipSet({story.event(0.001f, "PanelEnter")}));

@@ -14,8 +14,8 @@ void addNotice(kit::Node column, PrivacityScript& consent) {
     column.icon("Logo", "startup/logo").size(columnWidth, 260);
     column.heading("Subtitle", "PPTC_subTitle", 42).maxWidth(columnWidth);
     column.label("Summary", "PPTC_summary", 36).maxWidth(columnWidth);
-    column.button("PolicyButton", "PPTC_policyButton", Hue::Blue).small().width(600).onClick(consent, &PrivacityScript::SendPrivacy);
-    column.button("TermsButton", "PPTC_termsButton", Hue::Blue).small().width(600).onClick(consent, &PrivacityScript::SendTerms);
+    column.button("PolicyButton", "PPTC_policyButton", Hue::Blue).small().width(720).onClick(consent, &PrivacityScript::SendPrivacy);
+    column.button("TermsButton", "PPTC_termsButton", Hue::Blue).small().width(720).onClick(consent, &PrivacityScript::SendTerms);
 }
 
 void addQuestions(kit::Node column, PrivacityScript& consent) {
