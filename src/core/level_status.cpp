@@ -6,6 +6,8 @@
 #include "board/tower_controll.h"
 #include "data/data_base.h"
 #include "engine/time.h"
+#include "level/camera_controll.h"
+#include "level/tiger_control.h"
 #include "platform/log.h"
 
 #include <algorithm>
@@ -18,6 +20,10 @@ constexpr float clockTick = 0.1f;
 constexpr int fewMoves = 5;
 constexpr int maxStars = 3;
 constexpr std::string_view clockRoutine = "levelClock";
+
+TigerControl* mascot(const GameControll& game) {
+    return game.cameraControll ? game.cameraControll->tigerControl.get() : nullptr;
+}
 
 } // namespace
 
@@ -52,9 +58,7 @@ void GameControll::checkConditions() {
         calcStars();
         stop = true;
     }
-    if (movesLeft() == fewMoves) {
-        // LATER(level): cameraControll->gameHuds->tigerControl->playLastMoves()
-    }
+    if (movesLeft() == fewMoves && mascot(*this)) mascot(*this)->playLastMoves();
 }
 
 int GameControll::starsForScore() const {
@@ -72,7 +76,7 @@ void GameControll::calcStars() {
     const int before = stars;
     simpleCalcStars();
     if (stars > before) {
-        // LATER(level): cameraControll->gameHuds->tigerControl->playStar(stars)
+        if (mascot(*this)) mascot(*this)->playStar(stars);
         if (towerControll) towerControll->playStar();
     }
     if (stars == maxStars) {
