@@ -27,7 +27,8 @@ class GameController : public Test {
 protected:
     GameControll& launch() {
         catalogue::defineAll();
-        if (!scenes::exists("OnlyController")) scenes::define("OnlyController", [](Scene& scene) { addController(scene, "music/map"); });
+        if (!scenes::exists("OnlyController"))
+            scenes::define("OnlyController", [](Scene& scene) { addController(scene, "music/map"); });
         driver.goTo("OnlyController");
         driver.step(2);
         return *GameControll::instance;
@@ -186,7 +187,9 @@ TEST(BetterReward, IsABoosterNotYetGivenAndNeverTheFiveMoves) {
     std::set<TypeOfPresent> drawn;
     for (int i = 0; i < 200; ++i) drawn.insert(GameControll::returnRandNonAvailableInfinitePOW({Varita, TNT}));
     EXPECT_THAT(drawn, ElementsAre(Avion, Taladro, Unicornio, FlechasBombas, Escudo));
-    EXPECT_EQ(GameControll::returnRandNonAvailableInfinitePOW({Varita, Avion, Taladro, TNT, Unicornio, FlechasBombas, Escudo}), VidasInfinitas);
+    EXPECT_EQ(GameControll::returnRandNonAvailableInfinitePOW(
+                  {Varita, Avion, Taladro, TNT, Unicornio, FlechasBombas, Escudo}),
+              VidasInfinitas);
 }
 
 TEST(Worlds, EndOnTheirLastLevel) {

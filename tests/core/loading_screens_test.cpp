@@ -58,7 +58,9 @@ TEST_F(IntroScreen, AnInterstitialThatOutlivesItStillGivesTheSoundBack) {
 }
 
 TEST(LoadingTips, ShowNothingThatThePlayerHasNotMet) {
-    const std::pair<int, std::set<int>> cases[] = {{21, {1, 2, 3, 4}}, {22, {5}}, {159, {1, 2, 3, 4, 5}}, {160, {6}}, {250, {1, 2, 3, 4, 5, 6}}, {252, {7}}, {253, {1, 2, 3, 4, 5, 6, 7}}};
+    const std::pair<int, std::set<int>> cases[] = {
+        {21, {1, 2, 3, 4}},        {22, {5}},  {159, {1, 2, 3, 4, 5}},      {160, {6}},
+        {250, {1, 2, 3, 4, 5, 6}}, {252, {7}}, {253, {1, 2, 3, 4, 5, 6, 7}}};
     Random random;
     for (const auto& [level, expected] : cases) {
         std::set<int> tips;

@@ -131,11 +131,13 @@ void Driver::tap(std::string_view name) {
     if (!stepUntil([&] { return (point = sight::tapPoint(name)).has_value(); }, tapPatience))
         throw PlayFailure(sight::whyOutOfReach(name));
     // A control that is still sweeping into place would slip away between the press and the release.
-    stepUntil([&, first = true]() mutable {
-        if (std::exchange(first, false)) return false;
-        const Vec2 before = *std::exchange(point, sight::tapPoint(name).value_or(*point));
-        return glm::distance(before, *point) < 2;
-    }, 0.5f);
+    stepUntil(
+        [&, first = true]() mutable {
+            if (std::exchange(first, false)) return false;
+            const Vec2 before = *std::exchange(point, sight::tapPoint(name).value_or(*point));
+            return glm::distance(before, *point) < 2;
+        },
+        0.5f);
     tapAt(*point);
 }
 

@@ -38,7 +38,8 @@ Clip happyDays(kit::Node stage) {
     actor(stage, "Crown", "startup/crown", {710, 168}, 112);
     actor(stage, "Glint", "startup/sparkle", {752, 140}, 50);
     actor(stage, "Beagle", "comic/beagle_happy", {560, 420}, 180);
-    alternate(actor(stage, "Friend", "comic/friend_smile", {400, 400}, 190), {"comic/friend_smile", "comic/friend_laugh"}, 1.1f);
+    alternate(actor(stage, "Friend", "comic/friend_smile", {400, 400}, 190),
+              {"comic/friend_smile", "comic/friend_laugh"}, 1.1f);
     alternate(actor(stage, "Cat", "comic/cat_smile", {170, 375}, 250), {"comic/cat_laugh", "comic/cat_smile"}, 0.9f);
     actor(stage, "Yarn", "comic/yarn", {295, 470}, 62);
     return Clip("Story", storyLength)
@@ -129,10 +130,12 @@ Clip tumble(kit::Node stage) {
 void connectCues(Animator& animator, ComicSoundControll& sounds) {
     using Cues = ComicSoundControll;
     const std::pair<const char*, void (Cues::*)()> cues[] = {
-        {"BarkHappy", &Cues::JadeBeagleBarkHappy}, {"BarkWorry", &Cues::JadeBeagleBarkWorry}, {"ShadowEnter", &Cues::ShadowEnter},
-        {"MewHappy", &Cues::TobrinMewHappy}, {"MewWorry", &Cues::TobrinMewWorry}, {"MewDetermination", &Cues::TobrinMewDetermination},
-        {"PortalOpen", &Cues::PortalOpen}, {"PortalIdle", &Cues::PortalIdle}, {"PanelEnter", &Cues::PanelEnter},
-        {"Stinger", &Cues::Stinger}, {"CatScream", &Cues::CatScream}, {"Shine", &Cues::Shine}};
+        {"BarkHappy", &Cues::JadeBeagleBarkHappy}, {"BarkWorry", &Cues::JadeBeagleBarkWorry},
+        {"ShadowEnter", &Cues::ShadowEnter},       {"MewHappy", &Cues::TobrinMewHappy},
+        {"MewWorry", &Cues::TobrinMewWorry},       {"MewDetermination", &Cues::TobrinMewDetermination},
+        {"PortalOpen", &Cues::PortalOpen},         {"PortalIdle", &Cues::PortalIdle},
+        {"PanelEnter", &Cues::PanelEnter},         {"Stinger", &Cues::Stinger},
+        {"CatScream", &Cues::CatScream},           {"Shine", &Cues::Shine}};
     for (const auto& [event, cue] : cues) animator.on(event, sounds, std::bind_front(cue, &sounds));
 }
 
@@ -152,7 +155,9 @@ constexpr Panel panels[] = {
 
 void addPanel(kit::Node page, Comic& comic, ComicSoundControll& sounds, const Panel& panel) {
     const std::size_t number = comic.square.size() + 1;
-    kit::Node slot = page.box("Slot", panelSize.x, panelSize.y).at(anchor::center, panel.inPortrait).landscapeAt(anchor::center, panel.inLandscape);
+    kit::Node slot = page.box("Slot", panelSize.x, panelSize.y)
+                         .at(anchor::center, panel.inPortrait)
+                         .landscapeAt(anchor::center, panel.inLandscape);
     slot.image("Blank", "comic/blank", panelSize.x, panelSize.y).turned(panel.tilt);
 
     kit::Node square = slot.box(fmt::format("Panel{}", number), panelSize.x, panelSize.y).turned(panel.tilt);
@@ -160,7 +165,11 @@ void addPanel(kit::Node page, Comic& comic, ComicSoundControll& sounds, const Pa
     square.image("Background", panel.background, panelSize.x, panelSize.y);
     Clip story = panel.cast(square.sheet("Stage").clipped());
     square.image("Frame", "comic/frame", panelSize.x + 28, panelSize.y + 28);
-    square.card("Caption").pad({24, 24, 10, 20}).dock(anchor::top, {0, 14}).label("Words", fmt::format("comic_{}", number), 34).size(850, 84);
+    square.card("Caption")
+        .pad({24, 24, 10, 20})
+        .dock(anchor::top, {0, 14})
+        .label("Words", fmt::format("comic_{}", number), 34)
+        .size(850, 84);
     square.box("Timer").add<ContinueComicAfterXSeconds>().theComic = comic;
 
     Animator& animator = square->add<Animator>(ClipSet({story.event(0.001f, "PanelEnter")}));
@@ -179,7 +188,8 @@ void buildComicScene(Scene& scene) {
     kit::Node page = screen.box("Page", 1040, 1880).landscapeSize(2060, 1160).scaleToFit(10);
     for (const Panel& panel : panels) addPanel(page, comic, sounds, panel);
 
-    kit::Node hint = page.row("TapHint").gap(16).at(anchor::center, {0, -865}).landscapeAt(anchor::center, {765, -480}).hidden();
+    kit::Node hint =
+        page.row("TapHint").gap(16).at(anchor::center, {0, -865}).landscapeAt(anchor::center, {765, -480}).hidden();
     hint.image("Paw", "startup/paw", 60, 96).turned(20).bobbing(8);
     hint.title("Label", "comic_tap", 46).maxWidth(420);
     auto& reveal = screen.add<TapTapNow>();

@@ -16,10 +16,13 @@ namespace {
 /// The meadow with the tower on it, and the logo over both. Returns the logo.
 kit::Node addTitlePicture(kit::Node screen) {
     scenery::meadow(screen);
-    kit::Node tower = screen.image("Tower", "startup/tower", 600, 820).at(anchor::bottom, {130, 800}).landscapeAt(anchor::center, {520, 30});
+    kit::Node tower = screen.image("Tower", "startup/tower", 600, 820)
+                          .at(anchor::bottom, {130, 800})
+                          .landscapeAt(anchor::center, {520, 30});
     tower.icon("Glint", "startup/sparkle", 70).at(anchor::top, {70, -50}).pulsing();
 
-    kit::Node place = screen.box("LogoPlace", 960, 540).at(anchor::center, {0, 590}).landscapeAt(anchor::center, {-380, 230});
+    kit::Node place =
+        screen.box("LogoPlace", 960, 540).at(anchor::center, {0, 590}).landscapeAt(anchor::center, {-380, 230});
     place.icon("Rays", "startup/rays", 1300).spinning(40);
     return place.image("Logo", "startup/logo", 960, 540);
 }
@@ -37,10 +40,13 @@ kit::Node addLoader(kit::Node screen) {
 }
 
 void addVeteranButtons(kit::Node screen, LoadingGameControll& loader) {
-    kit::Node buttons = screen.column("ButtonSet").at(anchor::bottom, {0, 250}).landscapeAt(anchor::bottom, {-380, 260});
+    kit::Node buttons =
+        screen.column("ButtonSet").at(anchor::bottom, {0, 250}).landscapeAt(anchor::bottom, {-380, 260});
     loader.buttonSet = buttons.scaled(0).hidden();
     loader.playText = buttons.button("Play", "jugar").width(620).onClick(loader, &LoadingGameControll::OnPlayButton);
-    loader.conectText = buttons.button("Connect", "conect2", Hue::Blue).width(620).onClick(loader, &LoadingGameControll::OnConectButton);
+    loader.conectText = buttons.button("Connect", "conect2", Hue::Blue)
+                            .width(620)
+                            .onClick(loader, &LoadingGameControll::OnConectButton);
     loader.policyText = buttons.title("PolicyLine", "policy", 38).hidden();
 }
 
@@ -53,7 +59,8 @@ void buildIntroScene(Scene& scene) {
     loader.intro = true;
 
     addEntrance(addTitlePicture(screen));
-    loader.selectedTiger = scenery::mascot(screen, 460).at(anchor::bottom, {-250, 540}).landscapeAt(anchor::center, {170, -250});
+    loader.selectedTiger =
+        scenery::mascot(screen, 460).at(anchor::bottom, {-250, 540}).landscapeAt(anchor::center, {170, -250});
     loader.selectedLoader = addLoader(screen);
     addVeteranButtons(screen, loader);
 }
@@ -67,14 +74,19 @@ void buildLoadingScene(Scene& scene) {
     screen.image("Logo", "startup/logo", 540, 300).at(anchor::center, {0, 680}).landscapeAt(anchor::center, {590, 270});
     kit::Node tip = screen.panel("Tip", "loadingTip_title");
     tip.object().get<Widget>().stretch();
-    tip.oriented([](kit::Node node, bool landscape) { node.stretch(landscape ? Insets(60, 760, 110, 30) : Insets(10, 10, 440, 540)); });
+    tip.oriented([](kit::Node node, bool landscape) {
+        node.stretch(landscape ? Insets(60, 760, 110, 30) : Insets(10, 10, 440, 540));
+    });
     loader.imageA = tip.image("TipPicture", "LoadingGame/Tutorials/1", 860, 535);
     loader.tipText = tip.label("TipText", "loadingTip_1").size(860, 130);
 
-    loader.selectedTiger = scenery::mascot(screen, 340).at(anchor::center, {0, -560}).landscapeAt(anchor::center, {590, -130});
+    loader.selectedTiger =
+        scenery::mascot(screen, 340).at(anchor::center, {0, -560}).landscapeAt(anchor::center, {590, -130});
     loader.selectedLoader = addLoader(screen).at(anchor::bottom, {0, 120}).landscapeAt(anchor::center, {590, -420});
     if (!platform::settings().get("storePageUrl").empty())
-        screen.roundButton("Rate", "icons/star", Hue::Orange).dock(anchor::bottomRight, {30, 30}).onClick(loader, &LoadingGameControll::comment);
+        screen.roundButton("Rate", "icons/star", Hue::Orange)
+            .dock(anchor::bottomRight, {30, 30})
+            .onClick(loader, &LoadingGameControll::comment);
 }
 
 void buildMapLoadingScene(Scene& scene) {

@@ -14,8 +14,14 @@ void addNotice(kit::Node column, PrivacityScript& consent) {
     column.icon("Logo", "startup/logo").size(columnWidth, 260);
     column.heading("Subtitle", "PPTC_subTitle", 42).maxWidth(columnWidth);
     column.label("Summary", "PPTC_summary", 36).maxWidth(columnWidth);
-    column.button("PolicyButton", "PPTC_policyButton", Hue::Blue).small().width(720).onClick(consent, &PrivacityScript::SendPrivacy);
-    column.button("TermsButton", "PPTC_termsButton", Hue::Blue).small().width(720).onClick(consent, &PrivacityScript::SendTerms);
+    column.button("PolicyButton", "PPTC_policyButton", Hue::Blue)
+        .small()
+        .width(720)
+        .onClick(consent, &PrivacityScript::SendPrivacy);
+    column.button("TermsButton", "PPTC_termsButton", Hue::Blue)
+        .small()
+        .width(720)
+        .onClick(consent, &PrivacityScript::SendTerms);
 }
 
 void addQuestions(kit::Node column, PrivacityScript& consent) {
@@ -38,7 +44,10 @@ void addQuestions(kit::Node column, PrivacityScript& consent) {
     consent.playEnable = column.button("Play", "PPTC_play").width(520).onClick(consent, &PrivacityScript::playGame);
     consent.playEnable->interactable = false;
     // The hint keeps its room when it goes, so that nothing jumps under the finger.
-    consent.playDisable = column.box("HintRoom", columnWidth, 44).label("PlayHint", "PPTC_hint", 32).size(columnWidth, 44).tint(kit::colors::softInk);
+    consent.playDisable = column.box("HintRoom", columnWidth, 44)
+                              .label("PlayHint", "PPTC_hint", 32)
+                              .size(columnWidth, 44)
+                              .tint(kit::colors::softInk);
 }
 
 } // namespace
@@ -51,7 +60,9 @@ void buildPolicyScene(Scene& scene) {
     kit::Node halves = screen.panel("Consent", "PPTC_title").split();
     addNotice(halves.column("Notice").width(columnWidth), consent);
     addQuestions(halves.column("Questions").width(columnWidth), consent);
-    screen.roundButton("Quit", "icons/close", Hue::Red, 110).dock(anchor::topRight, {24, 24}).onClick(consent, &PrivacityScript::ExitGame);
+    screen.roundButton("Quit", "icons/close", Hue::Red, 110)
+        .dock(anchor::topRight, {24, 24})
+        .onClick(consent, &PrivacityScript::ExitGame);
 
     consent.policyPage = addPolicyPage(screen);
     consent.termsPage = addTermsPage(screen);

@@ -14,9 +14,12 @@ void scenery::meadow(kit::Node screen) {
         float width;
         float driftTime;
     };
-    for (const Cloud& cloud : {Cloud{{0.08f, 0.93f}, 280, 9}, {{0.88f, 0.85f}, 200, 7}, {{0.1f, 0.6f}, 170, 8}, {{0.9f, 0.55f}, 260, 11}}) {
+    for (const Cloud& cloud :
+         {Cloud{{0.08f, 0.93f}, 280, 9}, {{0.88f, 0.85f}, 200, 7}, {{0.1f, 0.6f}, 170, 8}, {{0.9f, 0.55f}, 260, 11}}) {
         kit::Node picture = backdrop.icon("Cloud", "startup/cloud", cloud.width).at(cloud.place);
-        tween::moveX(picture.object(), 70, cloud.driftTime).ease(Ease::InOutSine).loops(Tween::forever, Tween::Loop::Yoyo);
+        tween::moveX(picture.object(), 70, cloud.driftTime)
+            .ease(Ease::InOutSine)
+            .loops(Tween::forever, Tween::Loop::Yoyo);
     }
 
     kit::Node land = backdrop.image("Meadow", "startup/meadow", 0, 0);
