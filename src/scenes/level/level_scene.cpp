@@ -1,0 +1,52 @@
+#include "scenes/level/level_scene.h"
+
+#include "board/tower_controll.h"
+#include "board/tower_oclusion_culling.h"
+#include "level/camera_controll.h"
+#include "level/vfx_controll.h"
+#include "scenes/controller.h"
+#include "scenes/kit/kit.h"
+#include "tutorial/game_tutorial.h"
+
+namespace levelScene {
+
+namespace {
+
+void build(Scene& scene, bool specialEvent) {
+    GameControll& controller = addController(scene);
+    addSoundBank(scene);
+    auto& effects = scene.add("VFXControll").add<VFXControll>();
+    Object& tower = scene.add("TowerControll");
+    auto& board = tower.add<TowerControll>();
+    tower.add<TowerOclusionCulling>();
+    auto& rig = scene.add("CameraControll").add<CameraControll>();
+    LevelScene level{scene, controller, board, rig, effects, kit::screen(scene, "HUD"), specialEvent};
+
+    addCameraRig(level);
+    addCubes(level);
+    addPowerUps(level);
+    addMasonry(level);
+    addScenery(level);
+
+    addCubeEffects(level);
+    addPowerUpEffects(level);
+    addBoosterEffects(level);
+    addItemEffects(level);
+    addRewardEffects(level);
+
+    // LATER(obstacles): the items' templates, in a piece of their own
+    // LATER(characters): the invaders' templates, and rig.navControll with its edge markers
+    // LATER(level): on level.hud, GameHuds with its goal slots (rig.gameHuds), the mascot (rig.tigerControl), the back
+    // key and the VanishingTitle; on board.crownInstance, CrownControll and WinBox, with the music
+    // LATER(tutorial): the dialogs, the hand and the masks
+    scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
+}
+
+} // namespace
+
+void define() {
+    scenes::define("Conquer1", [](Scene& scene) { build(scene, false); });
+    scenes::define("ConquerSpecialEvent", [](Scene& scene) { build(scene, true); });
+}
+
+} // namespace levelScene

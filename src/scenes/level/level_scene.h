@@ -1,0 +1,44 @@
+#pragma once
+
+/// The level scenes, "Conquer1" and "ConquerSpecialEvent". Each piece of them is built by one function, in a file of
+/// the same name; level_scene.cpp calls them in the order in which their components start.
+
+#include "scenes/kit/node.h"
+
+class CameraControll;
+class GameControll;
+class Scene;
+class TowerControll;
+class VFXControll;
+
+/// What the pieces are wired to.
+struct LevelScene {
+    Scene& scene;
+    /// The scene's copy, not the instance.
+    GameControll& controller;
+    TowerControll& board;
+    CameraControll& rig;
+    VFXControll& effects;
+    /// The canvas over the tower. level/tower_framing.h has the room that is kept free for it.
+    kit::Node hud;
+    bool specialEvent;
+};
+
+namespace levelScene {
+
+void define();
+
+void addCameraRig(LevelScene& level);
+void addCubes(LevelScene& level);
+void addPowerUps(LevelScene& level);
+/// The pedestal, the core and the roof.
+void addMasonry(LevelScene& level);
+void addScenery(LevelScene& level);
+
+void addCubeEffects(LevelScene& level);
+void addPowerUpEffects(LevelScene& level);
+void addBoosterEffects(LevelScene& level);
+void addItemEffects(LevelScene& level);
+void addRewardEffects(LevelScene& level);
+
+} // namespace levelScene
