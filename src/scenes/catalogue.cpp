@@ -2,6 +2,7 @@
 
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
+#include "scenes/level/level_scene.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 
@@ -21,6 +22,7 @@ void defineAll() {
     scenes::define("IntroGame", buildIntroScene);
     scenes::define("LoadingGame", buildLoadingScene);
     scenes::define("LoadingMap", buildMapLoadingScene);
+    levelScene::define();
     cats::defineTemplates();
     cats::defineSheet();
 }

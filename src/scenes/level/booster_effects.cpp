@@ -90,7 +90,7 @@ Template dynamite(const char* name, float side) {
                                                   play(lit, {sparks({"fx/spark"}, 10, 0.12f)}, 0.4f);
                                                   tween::scale(actor(lit, "fx/tnt", 0.42f).object(), 1.5f, 0.4f);
                                               }};
-                flight.wenniCrash = effect("Thud", {pop("fx/pow", 0.7f, 0.2f)});
+                flight.wenniCrash = oneShot("Thud", {pop("fx/pow", 0.7f, 0.2f)});
 
                 Object& sticks = actor(bundle, "fx/tnt", 0.42f, {side * 0.7f, -1, -0.3f}).object();
                 tween::move(sticks, Vec2(0), flight.duration);

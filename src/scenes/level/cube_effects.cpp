@@ -13,14 +13,14 @@ void levelScene::addCubeEffects(LevelScene& level) {
     // It may stand in for a shot, which the board moves for a few seconds.
     effects.emptyPart = {"Nothing", [](Object& object) { object.add<DestroyWithDelay>().delayToDestroy = 5; }};
 
-    level.board.selectParticle = effect("Touch", {ring(0.36f)});
-    level.board.swapParticle = effect("Swap", {ring(0.8f), motley(sparks({"fx/spark"}, 16, 0.12f, 2.4f))});
+    level.board.selectParticle = oneShot("Touch", {ring(0.36f)});
+    level.board.swapParticle = oneShot("Swap", {ring(0.8f), motley(sparks({"fx/spark"}, 16, 0.12f, 2.4f))});
 
-    effects.particleOnSelect = effect("CubeOpen", {tinted(sparks({"fx/spark"}, 4, 0.1f, 1.1f), {{}, gold})});
-    effects.powHitBlock = effect("CubeHit", {pop("fx/pow", 0.42f, 0.25f)});
-    effects.particleOnDestroyBlockSmoke = effect("CubeDust", {smoke(2, 0.17f)});
-    effects.particleOnDestroyBlock = effect("Burst", {motley(debris({"fx/confetti"}, 7, 0.06f))});
+    effects.particleOnSelect = oneShot("CubeOpen", {tinted(sparks({"fx/spark"}, 4, 0.1f, 1.1f), {{}, gold})});
+    effects.powHitBlock = oneShot("CubeHit", {pop("fx/pow", 0.42f, 0.25f)});
+    effects.particleOnDestroyBlockSmoke = oneShot("CubeDust", {smoke(2, 0.17f)});
+    effects.particleOnDestroyBlock = oneShot("Burst", {motley(debris({"fx/confetti"}, 7, 0.06f))});
     for (const char* color : cube::colorNames)
         effects.particleOnDestroyBlockByColor.push_back(
-            effect("CubeBurst", {debris({std::string("fx/chip_") + color}, 5, 0.085f, 1.8f)}));
+            oneShot("CubeBurst", {debris({std::string("fx/chip_") + color}, 5, 0.085f, 1.8f)}));
 }

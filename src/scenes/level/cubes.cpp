@@ -20,7 +20,7 @@ constexpr float centreRadius = cube::towerRadius - cube::depth / 2;
 SharedMesh makeCubeMesh() {
     constexpr float half = cube::side / 2;
     constexpr float cut = half * 0.84f;
-    constexpr Vec2 outline[] = {{-half, -cut}, {-half, cut}, {-cut, half},  {cut, half},
+    constexpr Vec2 outline[] = {{-half, -cut}, {-half, cut}, {-cut, half}, {cut, half},
                                 {half, cut},   {half, -cut}, {cut, -half}, {-cut, -half}};
     const auto onFace = [](Vec2 at) { return Mesh::Vertex{{at, cube::faceZ}, -axis::forward, at / cube::side + 0.5f}; };
     Mesh mesh;
@@ -29,7 +29,9 @@ SharedMesh makeCubeMesh() {
 
     constexpr float front = half * 0.96f;
     constexpr float back = front * (1 - cube::depth / cube::towerRadius);
-    const Vec3 near[] = {{-front, -front, cube::faceZ}, {-front, front, cube::faceZ}, {front, front, cube::faceZ},
+    const Vec3 near[] = {{-front, -front, cube::faceZ},
+                         {-front, front, cube::faceZ},
+                         {front, front, cube::faceZ},
                          {front, -front, cube::faceZ}};
     const auto behind = [](Vec3 at) { return Vec3(at.x * back / front, at.y, -cube::faceZ); };
     const Box2 plainPatch{{0.12f, 0.4f}, {0.13f, 0.41f}};
@@ -58,19 +60,20 @@ Template emptyCube(const char* picture) {
 
 /// One column wide and two rows high.
 Template ornament(const char* picture) {
-    return {"Ornament", [=](Object& object) {
-                OrnamentSize& size = object.add<OrnamentSize>();
-                size.sy = 2;
-                Object& look = fx::sprite(object, picture, cube::side, {0, -cube::side / 2, cube::faceZ - 0.02f}).object();
-                look.tag = "Ornament";
-                Collider& ledge = look.add<Collider>(Vec3(cube::side / 2, cube::side, 0.1f), Vec3(0, 0, -0.08f));
-                ledge.senses = true;
-            }};
+    return {
+        "Ornament", [=](Object& object) {
+            OrnamentSize& size = object.add<OrnamentSize>();
+            size.sy = 2;
+            Object& look = fx::sprite(object, picture, cube::side, {0, -cube::side / 2, cube::faceZ - 0.02f}).object();
+            look.tag = "Ornament";
+            Collider& ledge = look.add<Collider>(Vec3(cube::side / 2, cube::side, 0.1f), Vec3(0, 0, -0.08f));
+            ledge.senses = true;
+        }};
 }
 
 void buildGem(Object& object) {
     object.setScale(0.01f);
-    object.add<Gem>().particleColect = fx::effect("GemPickup", {fx::debris({"board/gem"}, 1, 0.1f)});
+    object.add<Gem>().particleColect = fx::oneShot("GemPickup", {fx::debris({"board/gem"}, 1, 0.1f)});
     object.add<Collider>(Vec3(cube::side / 2)).isTrigger = true;
     SpriteRenderer& coin = fx::sprite(object, "board/gem", 0.15f);
     coin.billboard = true;

@@ -155,7 +155,7 @@ void play(Object& object, const std::vector<Layer>& layers, float atLeast) {
     object.add<DestroyWithDelay>().delayToDestroy = atLeast;
 }
 
-Template effect(std::string name, std::vector<Layer> layers) {
+Template oneShot(std::string name, std::vector<Layer> layers) {
     auto shared = std::make_shared<const std::vector<Layer>>(std::move(layers));
     return {std::move(name), [shared](Object& object) { play(object, *shared); }};
 }

@@ -2,7 +2,7 @@
 
 /// The pieces from which a level's effects are put together. Lengths are world units; a cube is 0.21 wide.
 ///
-///     fx::effect("GlassBreak", {fx::flash(0.4f), fx::debris({"fx/shard"}, 8, 0.09f)})
+///     fx::oneShot("GlassBreak", {fx::flash(0.4f), fx::debris({"fx/shard"}, 8, 0.09f)})
 
 #include "engine/draw/particle_system.h"
 #include "engine/draw/sprite_renderer.h"
@@ -51,6 +51,6 @@ void faceCamera(Object& object);
 /// Makes `object` play these layers before the wall, and removes it when they are over or after `atLeast` seconds.
 void play(Object& object, const std::vector<Layer>& layers, float atLeast = 0);
 /// A template that does only that.
-Template effect(std::string name, std::vector<Layer> layers);
+Template oneShot(std::string name, std::vector<Layer> layers);
 
 } // namespace fx

@@ -16,37 +16,38 @@ void levelScene::addItemEffects(LevelScene& level) {
     VFXControll& effects = level.effects;
 
     // Hits.
-    effects.particleBlockHit = effect("ItemHit", {knock, twinkle});
-    effects.particleSafetyPinHit = effect("LockSprung", {knock, debris({"fx/bar"}, 3, 0.12f)});
-    effects.particleOnDestroyBar = effect("BarsBroken", {smoke(3, 0.16f), debris({"fx/bar"}, 5, 0.15f)});
-    effects.particleOpenBall = effect("WoolFlies", {tinted(debris({"fx/thread"}, 6, 0.11f, 1.2f), {wool, {}})});
-    effects.particleOnSewing = effect("Sewn", {motley(debris({"fx/button", "fx/thread"}, 6, 0.1f))});
+    effects.particleBlockHit = oneShot("ItemHit", {knock, twinkle});
+    effects.particleSafetyPinHit = oneShot("LockSprung", {knock, debris({"fx/bar"}, 3, 0.12f)});
+    effects.particleOnDestroyBar = oneShot("BarsBroken", {smoke(3, 0.16f), debris({"fx/bar"}, 5, 0.15f)});
+    effects.particleOpenBall = oneShot("WoolFlies", {tinted(debris({"fx/thread"}, 6, 0.11f, 1.2f), {wool, {}})});
+    effects.particleOnSewing = oneShot("Sewn", {motley(debris({"fx/button", "fx/thread"}, 6, 0.1f))});
     effects.particleOnSandClock =
-        effect("SandSpilt", {ring(0.5f, gold), tinted(debris({"fx/drop"}, 14, 0.04f, 1), {sand})});
-    effects.particleChiken = effect("Feathers", {debris({"fx/feather"}, 6, 0.11f, 1.1f)});
-    effects.particleTurtle = effect("Leaves", {smoke(2, 0.15f), debris({"fx/leaf"}, 5, 0.09f, 1.1f)});
+        oneShot("SandSpilt", {ring(0.5f, gold), tinted(debris({"fx/drop"}, 14, 0.04f, 1), {sand})});
+    effects.particleChiken = oneShot("Feathers", {debris({"fx/feather"}, 6, 0.11f, 1.1f)});
+    effects.particleTurtle = oneShot("Leaves", {smoke(2, 0.15f), debris({"fx/leaf"}, 5, 0.09f, 1.1f)});
 
     // Things that open, and things that change into others.
-    effects.particleOpenBox = effect("GlassCracks", {flash(0.4f, frost), debris({"fx/shard"}, 5, 0.08f)});
-    effects.particleOpenBchameleon = effect("ColorSplash", {motley(sparks({"fx/drop"}, 12, 0.07f))});
-    effects.particleOpenRandBlock = effect("SurpriseCube", {smoke(4, 0.2f), confetti});
-    effects.particleOpenRandObject = effect("SurpriseItem", {smoke(5, 0.22f), sparks({"fx/star"}, 6, 0.09f)});
-    effects.particleOnMatchOpen = effect("Matched", {pop("board/rays", 0.5f, 0.5f), twinkle});
-    effects.particleOpenReward = effect("GiftOpens", {pop("board/rays", 0.6f, 0.5f), confetti});
-    effects.particleOnIceMake = effect("Frost", {ring(0.4f, frost), sparks({"fx/shard", "fx/spark"}, 8, 0.08f, 1)});
+    effects.particleOpenBox = oneShot("GlassCracks", {flash(0.4f, frost), debris({"fx/shard"}, 5, 0.08f)});
+    effects.particleOpenBchameleon = oneShot("ColorSplash", {motley(sparks({"fx/drop"}, 12, 0.07f))});
+    effects.particleOpenRandBlock = oneShot("SurpriseCube", {smoke(4, 0.2f), confetti});
+    effects.particleOpenRandObject = oneShot("SurpriseItem", {smoke(5, 0.22f), sparks({"fx/star"}, 6, 0.09f)});
+    effects.particleOnMatchOpen = oneShot("Matched", {pop("board/rays", 0.5f, 0.5f), twinkle});
+    effects.particleOpenReward = oneShot("GiftOpens", {pop("board/rays", 0.6f, 0.5f), confetti});
+    effects.particleOnIceMake = oneShot("Frost", {ring(0.4f, frost), sparks({"fx/shard", "fx/spark"}, 8, 0.08f, 1)});
 
     // Ends.
-    effects.particleOnDestroyRope = effect("BubblePops", {ring(0.42f, frost), floaters({"fx/bubble"}, 7, 0.07f)});
-    effects.particleOnDestroyGlassBox = effect("GlassBreaks", {debris({"fx/shard", "board/gem"}, 10, 0.09f, 2)});
-    effects.particleDestroyCandy = effect("Sweets", {debris({"fx/candy"}, 6, 0.12f, 1.8f)});
-    effects.particleDestroyReward = effect("GiftSpills", {debris({"board/gem", "fx/star"}, 9, 0.1f, 2)});
+    effects.particleOnDestroyRope = oneShot("BubblePops", {ring(0.42f, frost), floaters({"fx/bubble"}, 7, 0.07f)});
+    effects.particleOnDestroyGlassBox = oneShot("GlassBreaks", {debris({"fx/shard", "board/gem"}, 10, 0.09f, 2)});
+    effects.particleDestroyCandy = oneShot("Sweets", {debris({"fx/candy"}, 6, 0.12f, 1.8f)});
+    effects.particleDestroyReward = oneShot("GiftSpills", {debris({"board/gem", "fx/star"}, 9, 0.1f, 2)});
     effects.particleOpenBbomb =
-        effect("TimeBombBlast", {tinted(smoke(7, 0.24f, 1.4f), {Color::hex(0x8d7fa5)}), pop("fx/blast", 0.65f, 0.3f)});
+        oneShot("TimeBombBlast", {tinted(smoke(7, 0.24f, 1.4f), {Color::hex(0x8d7fa5)}), pop("fx/blast", 0.65f, 0.3f)});
 
     // Balloons.
-    effects.particleOnBallonInflate = effect("BalloonFills", {smoke(4, 0.12f, 0.8f)});
-    effects.particleOnBallonDestroy = effect("BalloonBursts", {knock, motley(debris({"fx/drop"}, 8, 0.07f))});
-    effects.particleOnBallonFree = effect("BalloonFreed", {ring(0.45f), floaters({"fx/heart"}, 5, 0.1f)});
+    effects.particleOnBallonInflate = oneShot("BalloonFills", {smoke(4, 0.12f, 0.8f)});
+    effects.particleOnBallonDestroy = oneShot("BalloonBursts", {knock, motley(debris({"fx/drop"}, 8, 0.07f))});
+    effects.particleOnBallonFree = oneShot("BalloonFreed", {ring(0.45f), floaters({"fx/heart"}, 5, 0.1f)});
 
-    effects.voodieSpawn = effect("InvaderAppears", {tinted(smoke(7, 0.2f, 0.9f), {hex}), sparks({"fx/bolt"}, 4, 0.1f)});
+    effects.voodieSpawn =
+        oneShot("InvaderAppears", {tinted(smoke(7, 0.2f, 0.9f), {hex}), sparks({"fx/bolt"}, 4, 0.1f)});
 }

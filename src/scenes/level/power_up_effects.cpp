@@ -45,13 +45,15 @@ Template fuse(const char* name, float size) {
 
 Template blast(const char* name, float size) {
     const int count = roundToInt(size * 10);
-    return effect(name, {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
-                         tinted(sparks({"fx/spark"}, count + 6, 0.16f, size * 4), {gold, flame})});
+    return oneShot(name, {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
+                          tinted(sparks({"fx/spark"}, count + 6, 0.16f, size * 4), {gold, flame})});
 }
 
 void buildFireworkStart(Object& object) {
-    static const ClipSet clips{
-        {Clip("Cheer", 1.8f).scale("Cat", {0.2f, 1.2f, 1, 1.1f, 1, 1.1f, 1, 0, 0}).turn("Cat", wave(12, 3)).event(1, "over")}};
+    static const ClipSet clips{{Clip("Cheer", 1.8f)
+                                    .scale("Cat", {0.2f, 1.2f, 1, 1.1f, 1, 1.1f, 1, 0, 0})
+                                    .turn("Cat", wave(12, 3))
+                                    .event(1, "over")}};
     standBeforeWall(object);
     addParticles(object, ring(1.6f));
     addParticles(object, motley(sparks({"fx/spark"}, 24, 0.16f, 4)));
@@ -61,7 +63,8 @@ void buildFireworkStart(Object& object) {
     for (const char* color : cube::colorNames)
         show.coinCatColors.push_back(actor(cat, std::string("fx/cat_") + color, 0.48f).object());
     for (int i = 0; i < 6; ++i) {
-        Object& bloom = object.addChild("Bloom", aroundAxis(axis::forward, 140.f * static_cast<float>(i)) * Vec3(0, 0.5f, -0.3f));
+        Object& bloom =
+            object.addChild("Bloom", aroundAxis(axis::forward, 140.f * static_cast<float>(i)) * Vec3(0, 0.5f, -0.3f));
         addParticles(bloom, sparks({"fx/spark"}, 14, 0.13f, 1.8f));
         bloom.add<ParticleColorChanger>().particleColor = blend(cube::colors[i], Color::white(), 0.4f);
         show.vfxParts.push_back(bloom);
@@ -88,11 +91,11 @@ void levelScene::addPowerUpEffects(LevelScene& level) {
     effects.particleBigBomb = blast("BigBombBlast", 1.6f);
 
     effects.particleFireWorkStart = {"FireworkStart", buildFireworkStart};
-    effects.particleFireWorkEnd = effect("FireworkEnd", {flash(0.35f), motley(sparks({"fx/spark"}, 6, 0.1f, 1.2f))});
+    effects.particleFireWorkEnd = oneShot("FireworkEnd", {flash(0.35f), motley(sparks({"fx/spark"}, 6, 0.1f, 1.2f))});
 
-    effects.achiveComboPrefab = effect("PowerUpMade", {ring(0.7f, gold), sparks({"fx/star"}, 8, 0.1f, 1.7f)});
+    effects.achiveComboPrefab = oneShot("PowerUpMade", {ring(0.7f, gold), sparks({"fx/star"}, 8, 0.1f, 1.7f)});
     Layer gather = tinted(pop("fx/ring", 1.1f, 0.4f), {gold});
     gather.sizeOverLife = {1, 0.55f, 0.1f};
     effects.puComboMixPrefab =
-        effect("PowerUpsMixed", {gather, pop("board/rays", 0.9f, 0.6f), late(sparks({"fx/bolt"}, 8, 0.13f, 2), 0.2f)});
+        oneShot("PowerUpsMixed", {gather, pop("board/rays", 0.9f, 0.6f), late(sparks({"fx/bolt"}, 8, 0.13f, 2), 0.2f)});
 }

@@ -58,7 +58,8 @@ Template finishingBlast() {
     confetti.gravity = {0, -2.4f, 0};
     confetti.drag = 1.2f;
     confetti.flutter = {1, 3};
-    return effect("FinishingBlast", {ring(2.6f, gold), sparks({"fx/star"}, 24, 0.2f, 6), confetti, late(confetti, 0.4f)});
+    return oneShot("FinishingBlast",
+                   {ring(2.6f, gold), sparks({"fx/star"}, 24, 0.2f, 6), confetti, late(confetti, 0.4f)});
 }
 
 } // namespace

@@ -38,7 +38,8 @@ void addClouds(Object& sky) {
     };
     for (const Drift drift : {Drift{-3.4f, 3.9f, 1.8f, 110}, {-9, 2.6f, 2.4f, 130}, {1.6f, 4.8f, 1.4f, 120}}) {
         ParticlePath& path = fx::sprite(sky, "scenery/cloud", drift.width).object().add<ParticlePath>();
-        path.pathPoints = {sky.addChild("From", {drift.from, drift.height, 0}), sky.addChild("To", {12, drift.height, 0})};
+        path.pathPoints = {sky.addChild("From", {drift.from, drift.height, 0}),
+                           sky.addChild("To", {12, drift.height, 0})};
         path.pathDuration = drift.seconds;
         path.fadeDuration = 1.5f;
         path.loop = true;
@@ -82,7 +83,8 @@ void addGarden(Object& lawn) {
 
         Object& bed = lawn.addChild("Bed", onLawn(angle + 60, 0.7f));
         auto& choice = bed.add<ActiveRandomGameObject>();
-        choice.gameObjectList = {plant(bed, "scenery/bush", 0.22f, Vec3(0)), plant(bed, "scenery/mushroom", 0.12f, Vec3(0))};
+        choice.gameObjectList = {plant(bed, "scenery/bush", 0.22f, Vec3(0)),
+                                 plant(bed, "scenery/mushroom", 0.12f, Vec3(0))};
         for (const Ref<Object>& each : choice.gameObjectList) each->setActive(false);
     }
 
@@ -97,12 +99,11 @@ void addGarden(Object& lawn) {
 }
 
 void addBee(Object& lawn) {
-    static const ClipSet clips{
-        {Clip("Arrive", 0.1f).event(0, "dress"), Clip("Hover", 1.2f).loop().y("Body", wave(14)),
-         Clip("Tumble", 2.4f).loop().y("Body", wave(30)).turn("Body", wave(25, 2))},
-        {Transition("Arrive", "Hover").equals("AnimationIdle", 2).atEnd(),
-         Transition("Arrive", "Tumble").equals("AnimationIdle", 3).atEnd()},
-        {{"plain", {{"Body", "scenery/bee"}}}, {"scarf", {{"Body", "scenery/bee_scarf"}}}}};
+    static const ClipSet clips{{Clip("Arrive", 0.1f).event(0, "dress"), Clip("Hover", 1.2f).loop().y("Body", wave(14)),
+                                Clip("Tumble", 2.4f).loop().y("Body", wave(30)).turn("Body", wave(25, 2))},
+                               {Transition("Arrive", "Hover").equals("AnimationIdle", 2).atEnd(),
+                                Transition("Arrive", "Tumble").equals("AnimationIdle", 3).atEnd()},
+                               {{"plain", {{"Body", "scenery/bee"}}}, {"scarf", {{"Body", "scenery/bee_scarf"}}}}};
     Object& orbit = lawn.addChild("BeeOrbit");
     orbit.add<Rotate>();
     orbit.add<DisableVFX>();
