@@ -79,7 +79,6 @@ void drawBareFrame(int width, int height, Target target) {
     batcher.beginFrame({width, height}, target == Target::Offscreen);
     const Region region =
         Picture::softDot().source()->region(batcher.atlas, batcher.size(), PictureSource::Sharpness::ExactNow, false);
-    batcher.clear(emptyScreen);
     for (Batcher::Mode mode : {Batcher::Mode::Cover, Batcher::Mode::Flat}) {
         batcher.mode = mode;
         batcher.addScreenQuad(region, Batcher::pack(Color::white()));

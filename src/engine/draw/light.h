@@ -10,6 +10,7 @@
 class Light : public Component {
 public:
     enum class Kind { Directional, Point };
+    static constexpr float usualAmbient = 0.66f;
 
     /// A directional light shines along its object's forward axis; the last one enabled counts.
     Kind kind = Kind::Directional;
@@ -17,7 +18,7 @@ public:
     bool visible = true;
     float intensity = 1;
     /// Directional: how bright the faces are that it does not reach.
-    float ambient = 0.62f;
+    float ambient = usualAmbient;
     /// Point: the distance at which it has faded out.
     float range = 5;
 

@@ -10,9 +10,10 @@
 namespace {
 
 constexpr std::uint32_t noSlot = ~0u;
-constexpr float defaultAmbient = 0.62f;
+/// Shade leans towards plum rather than grey, which would muddy the yellows.
+constexpr Vec3 shadeHue{1.06f, 0.95f, 1.04f};
 /// Lets faces that are only nearly turned to the light show their full colour too.
-constexpr float sunReach = 1.2f;
+constexpr float sunReach = 1.25f;
 constexpr float fringeLiftPixels = 3;
 constexpr float nearestW = 1e-3f;
 /// An untextured mesh of this many pixels across is worth a draw call of its own, to spare the sampling.
@@ -27,6 +28,12 @@ float winding(const Vec4& a, const Vec4& b, const Vec4& c) {
     return a.x * (b.y * c.w - c.y * b.w) - b.x * (a.y * c.w - c.y * a.w) + c.x * (a.y * b.w - b.y * a.w);
 }
 
+Batcher::Vertex fadedOut(Batcher::Vertex vertex) {
+    vertex.color = Batcher::Rgba(0);
+    vertex.effect = {0, 0, 0, vertex.effect.a};
+    return vertex;
+}
+
 } // namespace
 
 void MeshPainter::begin(const Camera& camera, const Viewpoint& viewpoint) {
@@ -39,9 +46,9 @@ void MeshPainter::begin(const Camera& camera, const Viewpoint& viewpoint) {
 }
 
 void MeshPainter::gatherLights() {
-    towardsSun = glm::normalize(view.up * 0.55f - view.right * 0.25f - view.forward * 0.8f);
+    towardsSun = glm::normalize(view.up * 0.35f - view.right * 0.15f - view.forward * 0.9f);
     sunlight = Vec3(1);
-    ambient = defaultAmbient;
+    ambient = shadeHue * Light::usualAmbient;
     lamps.clear();
     for (const Light* light : Light::all()) {
         if (!light->visible) continue;
@@ -52,7 +59,7 @@ void MeshPainter::gatherLights() {
         }
         towardsSun = -light->object().forward();
         sunlight = strength;
-        ambient = light->ambient;
+        ambient = shadeHue * light->ambient;
     }
 }
 
@@ -68,7 +75,7 @@ Batcher::Vertex MeshPainter::shade(const Surface& surface, std::uint32_t index) 
         const float grazing = 1 - std::abs(towardsEye);
         glow += rgb(material.rim) * (material.rim.a * grazing);
         if (material.lit) {
-            const Vec3 light = ambient + sunlight * ((1 - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
+            const Vec3 light = ambient + sunlight * ((1.f - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
             color = color * Color{light.r, light.g, light.b, 1};
             for (const Lamp& lamp : lamps) {
                 const float distance = glm::distance(lamp.position, Vec3(surface.toWorld * Vec4(vertex.position, 1)));
@@ -141,52 +148,50 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
 }
 
 void MeshPainter::addEdges(const Surface& surface, bool smooth) {
-    const float outline = surface.material.outlineWidth * surface.pixelsPerUnit;
+    const bool outlined = surface.material.outlineWidth > 0;
     for (const PreparedMesh::Edge& edge : surface.mesh.edges) {
         const int first = facing[edge.first.triangle], second = edge.open ? 0 : facing[edge.second.triangle];
         const bool silhouette = first != second;
         if (!silhouette && !(first && edge.crease && smooth)) continue;
         const PreparedMesh::Side& side = first ? edge.first : edge.second;
-        Batcher::Vertex from = corners[slots[side.from]], to = corners[slots[side.to]];
+        const Batcher::Vertex &from = corners[slots[side.from]], &to = corners[slots[side.to]];
         if (from.position.w < nearestW || to.position.w < nearestW) continue;
         const Vec2 along = (Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) * batcher.size();
         const float length = glm::length(along);
         if (length < 1) continue;
         // Clockwise round a triangle, its outside is on the left.
         const Vec2 outwards = Vec2(-along.y, along.x) * (facing[side.triangle] / length);
-        if (!silhouette || outline <= 0) {
-            addFringe(surface.region.texture, from, to, outwards, 0);
-            continue;
-        }
-        for (Batcher::Vertex* end : {&from, &to})
-            *end = {end->position, batcher.atlas.white().origin,
-                    Batcher::pack(surface.material.outlineColor * Color{1, 1, 1, surface.color.a}), Batcher::Rgba(0)};
-        addFringe(batcher.atlas.white().texture, from, to, outwards, outline);
+        if (silhouette && outlined)
+            addOutline(surface, from.position, to.position, along / length, outwards);
+        else
+            fringes.push_back({surface.region.texture,
+                               {shifted(from, Vec2(0)), fadedOut(shifted(from, outwards)),
+                                fadedOut(shifted(to, outwards)), shifted(to, Vec2(0))}});
     }
 }
 
-void MeshPainter::addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards,
-                            float solidWidth) {
-    const Vec2 pixel = 2.f / batcher.size();
-    // An outline's strips are made longer, to close the gaps at corners.
-    const Vec2 overhang = Vec2(outwards.y, -outwards.x) * (solidWidth * 0.4f);
-    const auto moved = [&](Batcher::Vertex vertex, Vec2 pixels, bool clear) {
-        vertex.position += Vec4(pixels * pixel * vertex.position.w, -fringeLift, 0);
-        if (!clear) return vertex;
-        vertex.color = Batcher::Rgba(0);
-        vertex.effect = {0, 0, 0, vertex.effect.a};
-        return vertex;
+Batcher::Vertex MeshPainter::shifted(Batcher::Vertex vertex, Vec2 pixels) const {
+    vertex.position += Vec4(pixels * 2.f / batcher.size() * vertex.position.w, -fringeLift, 0);
+    return vertex;
+}
+
+void MeshPainter::addOutline(const Surface& surface, Vec4 from, Vec4 to, Vec2 along, Vec2 outwards) {
+    const Region& white = batcher.atlas.white();
+    const float width = surface.material.outlineWidth * surface.pixelsPerUnit;
+    const Batcher::Rgba ink = Batcher::pack(surface.material.outlineColor * Color{1, 1, 1, surface.color.a});
+    const auto at = [&](Vec4 end, Vec2 pixels) { return shifted({end, white.origin, ink, Batcher::Rgba(0)}, pixels); };
+    const auto addStrip = [&](Vec4 a, Vec2 outA, Vec4 b, Vec2 outB) {
+        const Batcher::Vertex rimA = at(a, outA * width), rimB = at(b, outB * width);
+        fringes.push_back({white.texture, {at(a, Vec2(0)), rimA, rimB, at(b, Vec2(0))}});
+        fringes.push_back(
+            {white.texture, {rimA, fadedOut(at(a, outA * (width + 1))), fadedOut(at(b, outB * (width + 1))), rimB}});
     };
-    const float side =
-        glm::dot(overhang, Vec2(to.position) / to.position.w - Vec2(from.position) / from.position.w) < 0 ? -1 : 1;
-    const Vec2 atFrom = outwards * solidWidth - overhang * side, atTo = outwards * solidWidth + overhang * side;
-    if (solidWidth > 0)
-        fringes.push_back({texture,
-                           {moved(from, -outwards * 0.5f, false), moved(from, atFrom, false), moved(to, atTo, false),
-                            moved(to, -outwards * 0.5f, false)}});
-    fringes.push_back({texture,
-                       {moved(from, atFrom, false), moved(from, atFrom + outwards, true),
-                        moved(to, atTo + outwards, true), moved(to, atTo, false)}});
+    // A wedge at each end closes the gap to the next edge.
+    addStrip(from, outwards * 0.5f - along * 0.866f, from, outwards);
+    addStrip(from, outwards, to, outwards);
+    addStrip(to, outwards, to, outwards * 0.5f + along * 0.866f);
+    fringes.push_back(
+        {white.texture, {fadedOut(at(from, -outwards)), at(from, Vec2(0)), at(to, Vec2(0)), fadedOut(at(to, -outwards))}});
 }
 
 void MeshPainter::drawFringes() {

@@ -41,7 +41,8 @@ private:
     void gatherLights();
     Batcher::Vertex shade(const Surface& surface, std::uint32_t index) const;
     void addEdges(const Surface& surface, bool smooth);
-    void addFringe(unsigned texture, Batcher::Vertex from, Batcher::Vertex to, Vec2 outwards, float solidWidth);
+    void addOutline(const Surface& surface, Vec4 from, Vec4 to, Vec2 along, Vec2 outwards);
+    Batcher::Vertex shifted(Batcher::Vertex vertex, Vec2 pixels) const;
 
     Batcher& batcher;
     Viewpoint view;
@@ -51,7 +52,7 @@ private:
     /// Brings a fringe just clear of the surface that it lies on.
     float fringeLift = 0;
     Vec3 towardsSun{0, 1, 0}, sunlight{1, 1, 1};
-    float ambient = 0;
+    Vec3 ambient{0, 0, 0};
     std::vector<Lamp> lamps;
 
     std::vector<Vec4> projected;
