@@ -1,5 +1,6 @@
 #include "data/language.h"
 
+#include "engine/draw/text_layout.h"
 #include "engine/per_launch.h"
 #include "platform/device.h"
 #include "platform/preferences.h"
@@ -53,6 +54,7 @@ Language choose() {
         chosen = all[index].language;
     else
         chosen = chosen->value_or(Language::English);
+    textLayout::setLanguage(info(**chosen).folder);
     return **chosen;
 }
 

@@ -65,7 +65,7 @@ TrailRenderer::TrailRenderer() {
 
 void TrailRenderer::clear() {
     points.clear();
-    ages_.clear();
+    ages.clear();
 }
 
 void TrailRenderer::onDisable() {
@@ -74,10 +74,10 @@ void TrailRenderer::onDisable() {
 }
 
 void TrailRenderer::onLateUpdate() {
-    ages_.resize(points.size());
-    for (float& age : ages_) age += gameTime::delta();
-    while (!ages_.empty() && ages_.back() > lifetime) {
-        ages_.pop_back();
+    ages.resize(points.size());
+    for (float& age : ages) age += gameTime::delta();
+    while (!ages.empty() && ages.back() > lifetime) {
+        ages.pop_back();
         points.pop_back();
     }
     if (!emitting) return;
@@ -85,9 +85,9 @@ void TrailRenderer::onLateUpdate() {
     const Vec3 here = object().worldPosition();
     if (points.size() < 2 || glm::distance(points[0], points[1]) >= minDistance) {
         points.insert(points.begin(), here);
-        ages_.insert(ages_.begin(), 0);
+        ages.insert(ages.begin(), 0);
     } else {
         points[0] = here;
-        ages_[0] = 0;
+        ages[0] = 0;
     }
 }

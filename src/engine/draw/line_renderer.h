@@ -40,5 +40,5 @@ private:
     void onDisable() override;
     void onLateUpdate() override;
 
-    std::vector<float> ages_;
+    std::vector<float> ages;
 };

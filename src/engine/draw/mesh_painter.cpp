@@ -75,7 +75,8 @@ Batcher::Vertex MeshPainter::shade(const Surface& surface, std::uint32_t index) 
         const float grazing = 1 - std::abs(towardsEye);
         glow += rgb(material.rim) * (material.rim.a * grazing);
         if (material.lit) {
-            const Vec3 light = ambient + sunlight * ((1.f - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
+            const Vec3 light =
+                ambient + sunlight * ((1.f - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
             color = color * Color{light.r, light.g, light.b, 1};
             for (const Lamp& lamp : lamps) {
                 const float distance = glm::distance(lamp.position, Vec3(surface.toWorld * Vec4(vertex.position, 1)));
@@ -191,7 +192,8 @@ void MeshPainter::addOutline(const Surface& surface, Vec4 from, Vec4 to, Vec2 al
     addStrip(from, outwards, to, outwards);
     addStrip(to, outwards, to, outwards * 0.5f + along * 0.866f);
     fringes.push_back(
-        {white.texture, {fadedOut(at(from, -outwards)), at(from, Vec2(0)), at(to, Vec2(0)), fadedOut(at(to, -outwards))}});
+        {white.texture,
+         {fadedOut(at(from, -outwards)), at(from, Vec2(0)), at(to, Vec2(0)), fadedOut(at(to, -outwards))}});
 }
 
 void MeshPainter::drawFringes() {

@@ -78,20 +78,20 @@ struct Painter::Patch {
 };
 
 Painter::Painter(Batcher& batcher, const Mat4& spaceToClip, bool inWorld)
-    : batcher_(batcher), spaceToClip_(spaceToClip), localToClip_(spaceToClip), inWorld_(inWorld) {}
+    : batcher(batcher), spaceToClip(spaceToClip), localToClip(spaceToClip), inWorld(inWorld) {}
 
 Vec2 Painter::screenSize() const {
     return screen::size();
 }
 
-void Painter::setTransform(const Mat4& localToSpace) {
-    localToSpace_ = localToSpace;
-    localToClip_ = spaceToClip_ * localToSpace;
+void Painter::setTransform(const Mat4& matrix) {
+    localToSpace = matrix;
+    localToClip = spaceToClip * localToSpace;
 }
 
 Vec4 Painter::toClip(Vec2 point) const {
-    Vec4 clip = localToClip_[0] * point.x + localToClip_[1] * point.y + localToClip_[3];
-    if (!inWorld_) clip.z = 0;
+    Vec4 clip = localToClip[0] * point.x + localToClip[1] * point.y + localToClip[3];
+    if (!inWorld) clip.z = 0;
     return clip;
 }
 
@@ -99,32 +99,32 @@ Box2 Painter::screenBounds(Box2 box) const {
     Box2 bounds{Vec2(INFINITY), Vec2(-INFINITY)};
     for (Vec2 corner : {box.min, box.max, Vec2(box.min.x, box.max.y), Vec2(box.max.x, box.min.y)}) {
         const Vec4 clip = toClip(corner);
-        if (clip.w < nearestW) return {{0, 0}, batcher_.size()};
-        const Vec2 pixel = (Vec2(clip) / clip.w + 1.f) * 0.5f * batcher_.size();
+        if (clip.w < nearestW) return {{0, 0}, batcher.size()};
+        const Vec2 pixel = (Vec2(clip) / clip.w + 1.f) * 0.5f * batcher.size();
         bounds = {glm::min(bounds.min, pixel), glm::max(bounds.max, pixel)};
     }
     return bounds;
 }
 
 bool Painter::shows(Box2 box, const Paint& paint) const {
-    return paint.color.a > 0.002f && !screenBounds(box).intersection(batcher_.clip()).empty();
+    return paint.color.a > 0.002f && !screenBounds(box).intersection(batcher.clip()).empty();
 }
 
 Vec2 Painter::pixelsPerUnit(Vec3 at) const {
-    const Vec2 half = batcher_.size() * 0.5f;
-    if (!inWorld_) return {glm::length(Vec2(localToClip_[0]) * half), glm::length(Vec2(localToClip_[1]) * half)};
+    const Vec2 half = batcher.size() * 0.5f;
+    if (!inWorld) return {glm::length(Vec2(localToClip[0]) * half), glm::length(Vec2(localToClip[1]) * half)};
     // As if it faced the camera, so that turning makes no new rasters.
-    const float zoom = glm::length(Vec3(spaceToClip_[0].y, spaceToClip_[1].y, spaceToClip_[2].y)) * half.y;
-    const float scale = std::max(glm::length(Vec3(localToSpace_[0])), glm::length(Vec3(localToSpace_[1])));
-    return Vec2(zoom * scale / std::max((localToClip_ * Vec4(at, 1)).w, nearestW));
+    const float zoom = glm::length(Vec3(spaceToClip[0].y, spaceToClip[1].y, spaceToClip[2].y)) * half.y;
+    const float scale = std::max(glm::length(Vec3(localToSpace[0])), glm::length(Vec3(localToSpace[1])));
+    return Vec2(zoom * scale / std::max((localToClip * Vec4(at, 1)).w, nearestW));
 }
 
 Region Painter::regionFor(PictureSource* source, Vec2 pixels, const Paint& paint) {
     if (!source)
-        return pixels.x * pixels.y > largePlainShare * batcher_.size().x * batcher_.size().y ? Region{}
-                                                                                             : batcher_.atlas.white();
-    return source->region(batcher_.atlas, glm::abs(pixels / paint.uvTiling),
-                          inWorld_ ? PictureSource::Sharpness::Near : batcher_.sharpness, leavesPicture(uvBox(paint)));
+        return pixels.x * pixels.y > largePlainShare * batcher.size().x * batcher.size().y ? Region{}
+                                                                                           : batcher.atlas.white();
+    return source->region(batcher.atlas, glm::abs(pixels / paint.uvTiling),
+                          inWorld ? PictureSource::Sharpness::Near : batcher.sharpness, leavesPicture(uvBox(paint)));
 }
 
 void Painter::emit(const Region& region, const Patch& patch, Box2 box, const Paint& paint) {
@@ -135,7 +135,7 @@ void Painter::emit(const Region& region, const Patch& patch, Box2 box, const Pai
         corners[i] = {toClip(box.min + box.size() * point.at), region.at(point.uv), color,
                       Batcher::packEffect((glowOf(paint) + point.light) * paint.color.a, paint.grey)};
     }
-    batcher_.addFan(region.texture, std::span(corners).first(patch.count));
+    batcher.addFan(region.texture, std::span(corners).first(patch.count));
 }
 
 void Painter::emitWithShine(const Region& region, const Patch& patch, Box2 box, const Paint& paint) {
@@ -210,7 +210,7 @@ void Painter::drawText(std::string_view text, const TextStyle& style, Box2 box, 
     const Region region = regionFor(&lettering, place.size() * density, faded);
 
     // Upright text at its exact size is set on whole pixels, where it is sharpest.
-    const bool upright = !inWorld_ && localToClip_[0].y == 0 && localToClip_[0].x > 0 && localToClip_[1].y > 0;
+    const bool upright = !inWorld && localToClip[0].y == 0 && localToClip[0].x > 0 && localToClip[1].y > 0;
     if (upright && glm::distance(region.pixels, place.size() * density) < 1) {
         const Vec2 corner = screenBounds(place).min;
         place.min += (glm::round(corner) - corner) / density;
@@ -224,41 +224,41 @@ void Painter::drawTriangles(const Picture& picture, Vec2 extent, std::span<const
     if (indices.empty() || paint.color.a <= 0) return;
     const Region region =
         picture ? regionFor(picture.source(), extent * pixelsPerUnit(corners[corners.size() / 2].position), paint)
-                : batcher_.atlas.white();
+                : batcher.atlas.white();
     const Box2 uv = picture ? uvBox(paint) : wholePicture;
     std::vector<Batcher::Vertex> vertices;
     vertices.reserve(corners.size());
     for (const Corner& corner : corners) {
         const Color color = corner.color * paint.color;
-        Vec4 position = localToClip_ * Vec4(corner.position, 1);
-        if (!inWorld_) position.z = 0;
+        Vec4 position = localToClip * Vec4(corner.position, 1);
+        if (!inWorld) position.z = 0;
         vertices.push_back({position, region.at(uv.min + uv.size() * corner.uv), Batcher::pack(color, paint.additive),
                             Batcher::packEffect(glowOf(paint) * color.a, paint.grey)});
     }
-    batcher_.add(region.texture, vertices, std::vector<std::uint32_t>(indices.begin(), indices.end()));
+    batcher.add(region.texture, vertices, std::vector<std::uint32_t>(indices.begin(), indices.end()));
 }
 
 void Painter::pushClip(Box2 box) {
-    batcher_.pushClip(screenBounds(box));
+    batcher.pushClip(screenBounds(box));
 }
 
 void Painter::popClip() {
-    batcher_.popClip();
+    batcher.popClip();
 }
 
 void Painter::pushMask(const Picture& shape, Box2 box, bool inverted, const Slices& slices) {
-    batcher_.pushClip(inverted ? batcher_.clip() : screenBounds(box));
-    const bool needsLayer = !batcher_.clip().empty();
-    maskHasLayer_.push_back(needsLayer);
+    batcher.pushClip(inverted ? batcher.clip() : screenBounds(box));
+    const bool needsLayer = !batcher.clip().empty();
+    maskHasLayer.push_back(needsLayer);
     if (!needsLayer) return;
-    batcher_.beginMask(inverted);
+    batcher.beginMask(inverted);
     drawSliced(shape, box, slices);
-    batcher_.endMask();
+    batcher.endMask();
 }
 
 void Painter::popMask() {
-    if (maskHasLayer_.empty()) return;
-    if (maskHasLayer_.back()) batcher_.popMask();
-    maskHasLayer_.pop_back();
-    batcher_.popClip();
+    if (maskHasLayer.empty()) return;
+    if (maskHasLayer.back()) batcher.popMask();
+    maskHasLayer.pop_back();
+    batcher.popClip();
 }

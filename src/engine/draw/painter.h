@@ -66,8 +66,8 @@ public:
     Vec2 screenSize() const;
 
     /// Sets where the boxes of the following calls lie in the painter's space.
-    void setTransform(const Mat4& localToSpace);
-    const Mat4& transform() const { return localToSpace_; }
+    void setTransform(const Mat4& matrix);
+    const Mat4& transform() const { return localToSpace; }
 
     void draw(const Picture& picture, Box2 box, const Paint& paint = {});
     void drawSliced(const Picture& picture, Box2 box, const Slices& slices, const Paint& paint = {});
@@ -100,10 +100,10 @@ private:
     void emitWithShine(const Region& region, const Patch& patch, Box2 box, const Paint& paint);
     void emitFilled(const Region& region, const Patch& patch, Box2 box, const Fill& fill, const Paint& paint);
 
-    Batcher& batcher_;
-    Mat4 spaceToClip_;
-    Mat4 localToSpace_{1};
-    Mat4 localToClip_;
-    bool inWorld_;
-    std::vector<bool> maskHasLayer_;
+    Batcher& batcher;
+    Mat4 spaceToClip;
+    Mat4 localToSpace{1};
+    Mat4 localToClip;
+    bool inWorld;
+    std::vector<bool> maskHasLayer;
 };

@@ -6,46 +6,46 @@
 #include <utility>
 
 void ParticleSystem::play() {
-    for (ParticleSystem* system : object().allBelow<ParticleSystem>()) system->pending_ = true;
+    for (ParticleSystem* system : object().allBelow<ParticleSystem>()) system->pending = true;
 }
 
 void ParticleSystem::stop() {
     for (ParticleSystem* system : object().allBelow<ParticleSystem>()) {
-        system->pending_ = false;
-        system->emitter_.stop();
+        system->pending = false;
+        system->emitter.stop();
     }
 }
 
 void ParticleSystem::clear() {
-    for (ParticleSystem* system : object().allBelow<ParticleSystem>()) system->emitter_.clear();
+    for (ParticleSystem* system : object().allBelow<ParticleSystem>()) system->emitter.clear();
 }
 
 void ParticleSystem::emit(int count) {
-    emitter_.emit(count, object().worldMatrix());
+    emitter.emit(count, object().worldMatrix());
 }
 
 void ParticleSystem::onEnable() {
     Renderer::onEnable();
-    pending_ = pending_ || playOnEnable;
+    pending = pending || playOnEnable;
 }
 
 void ParticleSystem::onDisable() {
     Renderer::onDisable();
-    pending_ = false;
-    emitter_ = {};
+    pending = false;
+    emitter = {};
 }
 
 void ParticleSystem::onUpdate() {
-    if (std::exchange(pending_, false)) emitter_.play(settings);
-    if (!emitter_.alive()) return;
-    emitter_.advance(settings, gameTime::delta(), settings.worldSpace ? object().worldMatrix() : Mat4(1));
-    if (autoDestroy && !emitter_.alive()) object().destroy();
+    if (std::exchange(pending, false)) emitter.play(settings);
+    if (!emitter.alive()) return;
+    emitter.advance(settings, gameTime::delta(), settings.worldSpace ? object().worldMatrix() : Mat4(1));
+    if (autoDestroy && !emitter.alive()) object().destroy();
 }
 
 Renderer::Sphere ParticleSystem::bounds() const {
-    return emitter_.alive() ? everywhere : Sphere{};
+    return emitter.alive() ? everywhere : Sphere{};
 }
 
 void ParticleSystem::paint(Painter& painter, const Viewpoint& view) const {
-    emitter_.paint(settings, painter, view, color);
+    emitter.paint(settings, painter, view, color);
 }

@@ -20,8 +20,8 @@ public:
     /// Gives off particles at once, playing or not.
     void emit(int count);
 
-    bool isPlaying() const { return pending_ || emitter_.alive(); }
-    int particleCount() const { return emitter_.count(); }
+    bool isPlaying() const { return pending || emitter.alive(); }
+    int particleCount() const { return emitter.count(); }
 
     Sphere bounds() const override;
     void paint(Painter& painter, const Viewpoint& view) const override;
@@ -31,7 +31,7 @@ private:
     void onDisable() override;
     void onUpdate() override;
 
-    ParticleEmitter emitter_;
+    ParticleEmitter emitter;
     /// Playing waits for the next update, so that whoever made the system can still fill in its settings.
-    bool pending_ = false;
+    bool pending = false;
 };

@@ -127,67 +127,67 @@ void paintParticle(const ParticleSettings& settings, Chance chance, float age, c
 } // namespace
 
 void ParticleEmitter::play(const ParticleSettings& settings) {
-    emitting_ = true;
-    roundTime_ = -settings.delay;
-    owed_ = 0;
-    needsWarming_ = settings.loop && settings.prewarm && births_.empty();
+    running = true;
+    roundTime = -settings.delay;
+    owed = 0;
+    needsWarming = settings.loop && settings.prewarm && births.empty();
 }
 
 void ParticleEmitter::emit(int count, const Mat4& pose) {
-    note(clock_, count, pose);
+    note(clock, count, pose);
 }
 
 void ParticleEmitter::note(double time, int count, const Mat4& pose) {
     static std::uint32_t birthsSoFar = 0;
-    if (count > 0) births_.push_back({time, count, ++birthsSoFar * 2654435761u, pose});
+    if (count > 0) births.push_back({time, count, ++birthsSoFar * 2654435761u, pose});
 }
 
 /// Emits for the part [from, to) of the round; `from` is now on the clock.
 void ParticleEmitter::emitBetween(const ParticleSettings& settings, float from, float to, const Mat4& pose) {
     for (const ParticleSettings::Burst& burst : settings.bursts)
-        if (burst.time >= from && burst.time < to) note(clock_ + (burst.time - from), burst.count, pose);
-    owed_ += settings.rate * std::max(to - std::max(from, 0.f), 0.f);
-    const int due = static_cast<int>(owed_);
-    owed_ -= due;
-    note(clock_, due, pose);
+        if (burst.time >= from && burst.time < to) note(clock + (burst.time - from), burst.count, pose);
+    owed += settings.rate * std::max(to - std::max(from, 0.f), 0.f);
+    const int due = static_cast<int>(owed);
+    owed -= due;
+    note(clock, due, pose);
 }
 
 void ParticleEmitter::advance(const ParticleSettings& settings, float seconds, const Mat4& pose) {
     const float longestLife = std::max(settings.lifetime.min, settings.lifetime.max);
-    if (std::exchange(needsWarming_, false))
+    if (std::exchange(needsWarming, false))
         for (float warmed = -settings.delay; warmed < longestLife; warmed += prewarmStep)
             advance(settings, prewarmStep, pose);
 
     // A round is never so short that one of its bursts is left out.
     float round = std::max(settings.duration, shortestRound);
     for (const ParticleSettings::Burst& burst : settings.bursts) round = std::max(round, burst.time + shortestRound);
-    while (emitting_ && seconds > 0) {
-        const float left = std::max(round - roundTime_, 0.f), passed = std::min(seconds, left);
-        emitBetween(settings, roundTime_, roundTime_ + passed, pose);
-        roundTime_ += passed;
-        clock_ += passed;
+    while (running && seconds > 0) {
+        const float left = std::max(round - roundTime, 0.f), passed = std::min(seconds, left);
+        emitBetween(settings, roundTime, roundTime + passed, pose);
+        roundTime += passed;
+        clock += passed;
         seconds -= passed;
         if (passed < left) break;
-        roundTime_ = 0;
-        emitting_ = settings.loop;
+        roundTime = 0;
+        running = settings.loop;
     }
-    clock_ += seconds;
-    births_.erase(births_.begin(),
-                  std::ranges::find_if(births_, [&](const Birth& birth) { return clock_ - birth.time < longestLife; }));
+    clock += seconds;
+    births.erase(births.begin(),
+                 std::ranges::find_if(births, [&](const Birth& birth) { return clock - birth.time < longestLife; }));
 }
 
 int ParticleEmitter::count() const {
     int total = 0;
-    for (const Birth& birth : births_) total += birth.count;
+    for (const Birth& birth : births) total += birth.count;
     return total;
 }
 
 void ParticleEmitter::paint(const ParticleSettings& settings, Painter& painter, const Viewpoint& view,
                             Color tint) const {
     const Mat4 here = painter.transform();
-    for (const Birth& birth : births_)
+    for (const Birth& birth : births)
         for (int i = 0; i < birth.count; ++i)
-            paintParticle(settings, Chance(birth.seed ^ i * 0x85ebca6bu), static_cast<float>(clock_ - birth.time),
+            paintParticle(settings, Chance(birth.seed ^ i * 0x85ebca6bu), static_cast<float>(clock - birth.time),
                           settings.worldSpace ? birth.pose : here, painter, view, tint);
     painter.setTransform(here);
 }

@@ -94,14 +94,14 @@ public:
     /// Starts a round of emission. Living particles stay.
     void play(const ParticleSettings& settings);
     /// Ends emission. Living particles stay.
-    void stop() { emitting_ = false; }
-    void clear() { births_.clear(); }
+    void stop() { running = false; }
+    void clear() { births.clear(); }
     /// `pose` takes the object's space into the painter's; only effects in world space use it.
     void emit(int count, const Mat4& pose);
     void advance(const ParticleSettings& settings, float seconds, const Mat4& pose);
 
-    bool emitting() const { return emitting_; }
-    bool alive() const { return emitting_ || !births_.empty(); }
+    bool emitting() const { return running; }
+    bool alive() const { return running || !births.empty(); }
     int count() const;
 
     /// Paints about the painter's present transform.
@@ -118,11 +118,11 @@ private:
     void emitBetween(const ParticleSettings& settings, float from, float to, const Mat4& pose);
     void note(double time, int count, const Mat4& pose);
 
-    std::vector<Birth> births_;
-    double clock_ = 0;
+    std::vector<Birth> births;
+    double clock = 0;
     /// Seconds into the round; negative during the delay.
-    float roundTime_ = 0;
-    float owed_ = 0;
-    bool emitting_ = false;
-    bool needsWarming_ = false;
+    float roundTime = 0;
+    float owed = 0;
+    bool running = false;
+    bool needsWarming = false;
 };

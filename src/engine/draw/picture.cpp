@@ -139,11 +139,11 @@ Sources& art() {
 Picture::Picture(std::string_view name) {
     if (name.empty()) return;
     if (exists(name)) {
-        source_ = cached<SvgSource>(art(), name);
+        shared = cached<SvgSource>(art(), name);
         return;
     }
     logError("Missing asset: {}", artPath(name));
-    source_ = std::make_shared<BitmapSource>(Bitmap(1, 1), name);
+    shared = std::make_shared<BitmapSource>(Bitmap(1, 1), name);
 }
 
 bool Picture::exists(std::string_view name) {
@@ -184,11 +184,11 @@ Picture Picture::disc() {
 
 const std::string& Picture::name() const {
     static const std::string none;
-    return source_ ? source_->name : none;
+    return shared ? shared->name : none;
 }
 
 Vec2 Picture::size() const {
-    return source_ ? source_->size() : Vec2(1);
+    return shared ? shared->size() : Vec2(1);
 }
 
 float Picture::aspect() const {

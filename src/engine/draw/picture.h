@@ -35,7 +35,7 @@ public:
     static Picture softDot();
     static Picture disc();
 
-    explicit operator bool() const { return source_ != nullptr; }
+    explicit operator bool() const { return shared != nullptr; }
     bool operator==(const Picture&) const = default;
 
     /// The art's name, or the emoji; empty for pixels.
@@ -45,10 +45,10 @@ public:
     /// Width over height.
     float aspect() const;
 
-    PictureSource* source() const { return source_.get(); }
+    PictureSource* source() const { return shared.get(); }
 
 private:
-    explicit Picture(std::shared_ptr<PictureSource> source) : source_(std::move(source)) {}
+    explicit Picture(std::shared_ptr<PictureSource> source) : shared(std::move(source)) {}
 
-    std::shared_ptr<PictureSource> source_;
+    std::shared_ptr<PictureSource> shared;
 };

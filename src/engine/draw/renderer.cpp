@@ -28,9 +28,9 @@ std::span<Renderer* const> Renderer::all() {
 
 void Renderer::onEnable() {
     static unsigned enabledSoFar = 0;
-    if (slot_ >= 0) return;
-    slot_ = static_cast<int>(liveRenderers().size());
-    serial_ = ++enabledSoFar;
+    if (slot >= 0) return;
+    slot = static_cast<int>(liveRenderers().size());
+    serial = ++enabledSoFar;
     liveRenderers().push_back(this);
 }
 
@@ -39,20 +39,20 @@ void Renderer::onDisable() {
 }
 
 void Renderer::leaveList() {
-    if (slot_ < 0) return;
+    if (slot < 0) return;
     std::vector<Renderer*>& list = liveRenderers();
-    list[slot_] = list.back();
-    list[slot_]->slot_ = slot_;
+    list[slot] = list.back();
+    list[slot]->slot = slot;
     list.pop_back();
-    slot_ = -1;
+    slot = -1;
 }
 
 bool Renderer::onCanvas() const {
-    if (const std::uint32_t pose = object().poseVersion(); placeChecked_ != pose) {
-        placeChecked_ = pose;
-        onCanvas_ = object().findAbove<Canvas>() != nullptr;
+    if (const std::uint32_t pose = object().poseVersion(); placeChecked != pose) {
+        placeChecked = pose;
+        underCanvas = object().findAbove<Canvas>() != nullptr;
     }
-    return onCanvas_;
+    return underCanvas;
 }
 
 Renderer::Sphere Renderer::worldBounds() const {

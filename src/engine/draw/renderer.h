@@ -69,10 +69,10 @@ private:
     /// Such a renderer is painted by its canvas, not by the cameras.
     bool onCanvas() const;
 
-    int slot_ = -1;
+    int slot = -1;
     /// Breaks ties in sorting: what was enabled later is drawn later.
-    unsigned serial_ = 0;
-    /// The pose for which `onCanvas_` was worked out; a new parent changes the pose.
-    mutable std::optional<std::uint32_t> placeChecked_;
-    mutable bool onCanvas_ = false;
+    unsigned serial = 0;
+    /// The pose for which `underCanvas` was worked out; a new parent changes the pose.
+    mutable std::optional<std::uint32_t> placeChecked;
+    mutable bool underCanvas = false;
 };

@@ -57,9 +57,9 @@ void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
         const Stage stage = stageOf(*renderer);
         // A large solid thing mostly lies behind or around the small ones: a floor, a tower's core.
         if (stage == Stage::Solid)
-            items.push_back({stage, 0, distance + sphere.radius, renderer->serial_, renderer});
+            items.push_back({stage, 0, distance + sphere.radius, renderer->serial, renderer});
         else
-            items.push_back({stage, renderer->sortingOrder, -distance, renderer->serial_, renderer});
+            items.push_back({stage, renderer->sortingOrder, -distance, renderer->serial, renderer});
     }
     std::ranges::sort(items, {},
                       [](const Item& item) { return std::tie(item.stage, item.order, item.rank, item.serial); });
