@@ -137,8 +137,7 @@ Routine TowerControll::executeBlockPUCoroutine(Block* cube) {
         cube->reactToPowerUp(); // turns the matcher, or charges the laser
         // LATER(obstacles): fireManualLasers() for a manual laser; a match is found by the chain step itself
     }
-    if (!isGenerator(*cube)) fireActualChain(ChainCost::Free);
-    resetSelection();
+    if (!isGenerator(*cube)) co_await fireWhenLanded(ChainCost::Free);
     spendBooster(Booster::Wand);
 }
 
@@ -175,8 +174,7 @@ Routine TowerControll::executeHammerPUCoroutine(int c) {
     audio::play(sounds().hammerPU);
     blockGrid(0, c)->setSafeAction();
     co_await seconds(1);
-    fireActualChain(ChainCost::Free);
-    resetSelection();
+    co_await fireWhenLanded(ChainCost::Free);
     spendBooster(Booster::Hammer);
 }
 

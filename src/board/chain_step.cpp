@@ -73,6 +73,12 @@ void TowerControll::fireActualChain(ChainCost cost) {
 Routine TowerControll::fireActualChainDelayed(int code, ChainCost cost) {
     const bool slowShow = code == effect::color || code == effect::areaBooster || code == effect::colorBooster;
     co_await seconds(slowShow ? 1 : 0.31f);
+    co_await fireWhenLanded(cost);
+}
+
+/// While a blast was on its way, some of its cubes may have begun to fall.
+Routine TowerControll::fireWhenLanded(ChainCost cost) {
+    while (std::ranges::any_of(selectedBlocks, &Block::isBussyFalling)) co_await nextFrame();
     fireActualChain(cost);
     resetSelection();
 }
@@ -127,8 +133,6 @@ void TowerControll::hitCube(Block& cube, int step, int hitColor) {
         countGoal(cube, goalKeyOf(cube.winConditionInstance->typeCondition));
     }
     cube.OpenCloseDelayed(step, game().executeRowPU ? 1 : cubeCount);
-    // It began to fall while a blast was on its way, and a falling cube does not see to its column when it leaves.
-    if (cube.isBussyFalling) detachColumn(cube.col);
 }
 
 void TowerControll::countGoal(Block& cube, std::string_view key) {

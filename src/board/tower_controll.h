@@ -249,6 +249,7 @@ private:
     bool silence = false; ///< the next chain step plays no combo sound
     Cell lastSelectionHiger;
 
+    Routine fireWhenLanded(ChainCost cost);
     void executeColateralHit();
     void markBounce(Block& cube, int baseRow, int& highest);
     void hitCube(Block& cube, int step, int hitColor);

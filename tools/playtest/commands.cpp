@@ -32,6 +32,7 @@ const std::vector<Entry>& table() {
         const Commands families[] = {
             ofMachine(),
             ofPlay(),
+            ofBoard(),
             ofChecking(),
         };
         std::vector<Entry> all;

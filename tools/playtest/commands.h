@@ -28,6 +28,7 @@ std::string help();
 // Each family has a file of its own, and a place in the list in commands.cpp.
 Commands ofMachine();
 Commands ofPlay();
+Commands ofBoard();
 Commands ofChecking();
 
 } // namespace commands

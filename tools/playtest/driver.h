@@ -77,6 +77,8 @@ public:
     /// All that the game has logged as a warning.
     std::vector<std::string> warnings;
     bool printsWarnings = true;
+    /// Called in the drawing phase of every step, when set.
+    std::function<void()> draw;
 
 private:
     void requireRunning() const;

@@ -1,5 +1,6 @@
 // playtest plays the real game without a window. Run it with no arguments to see what it can do.
 
+#include "playtest/bench.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
 
@@ -48,6 +49,7 @@ struct Mode {
 
 const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
+    {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn", runBench},
 };
 
 int usage() {

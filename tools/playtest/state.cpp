@@ -4,6 +4,7 @@
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "platform/preferences.h"
+#include "playtest/board_play.h"
 #include "playtest/driver.h"
 #include "playtest/sight.h"
 #include "storage/sql_query.h"
@@ -58,6 +59,6 @@ json describeState(Driver& game) {
     state["progress"] = {{"story", SqlQuery::getMaxLevel(MapKind::Story)},
                          {"event", SqlQuery::getMaxLevel(MapKind::Event)},
                          {"extra", SqlQuery::getMaxLevel(MapKind::Extra)}};
-    // LATER(board): state["level"] (number, moves, score, stars, result, goals, cells) while a board is present
+    if (json level = boardPlay::describeLevel(); !level.is_null()) state["level"] = std::move(level);
     return state;
 }

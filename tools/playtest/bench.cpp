@@ -1,0 +1,104 @@
+#include "playtest/bench.h"
+
+#include "engine/draw/drawing.h"
+#include "engine/time.h"
+#include "playtest/board_play.h"
+#include "playtest/driver.h"
+
+#include <sys/resource.h>
+
+#include <algorithm>
+#include <chrono>
+
+namespace {
+
+constexpr int crowdedLevel = 5;
+constexpr int width = 540;
+constexpr int height = 960;
+constexpr std::size_t framesToDraw = 600;
+constexpr int undrawnPlays = 20;
+
+template <class Work>
+double millisecondsFor(Work work) {
+    const auto begin = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+}
+
+double percentile(std::vector<double> samples, std::size_t percent) {
+    std::ranges::sort(samples);
+    return samples[(samples.size() - 1) * percent / 100];
+}
+
+double timeFrame() {
+    return millisecondsFor([] {
+        drawing::drawFrame(width, height, drawing::Target::Offscreen);
+        drawing::finish();
+    });
+}
+
+double timeBareFrame() {
+    return millisecondsFor([] {
+        drawing::drawBareFrame(width, height);
+        drawing::finish();
+    });
+}
+
+void report(std::string_view name, double value) {
+    fmt::print("{} {:.2f}\n", name, value);
+}
+
+void benchDrawing(Driver& game, int level) {
+    std::vector<double> frames, bareFrames;
+    int drawCalls = 0;
+    boardPlay::waitForBoard(game);
+    // The first frames rasterise the level's pictures.
+    for (int warmUp = 0; warmUp < 30; ++warmUp) timeFrame();
+    game.draw = [&] {
+        frames.push_back(timeFrame());
+        drawCalls = std::max(drawCalls, drawing::lastFrame().drawCalls);
+        bareFrames.push_back(timeBareFrame());
+    };
+    while (frames.size() < framesToDraw)
+        if (boardPlay::result() != boardPlay::Result::Playing || !boardPlay::playMove(game))
+            boardPlay::enterLevel(game, level);
+    game.draw = {};
+    report("frame_ratio", percentile(frames, 50) / percentile(bareFrames, 50));
+    report("worst_frame_ratio", percentile(frames, 99) / percentile(frames, 50));
+    report("draw_calls", drawCalls);
+}
+
+void benchLogic(Driver& game, int level) {
+    std::vector<double> loads;
+    double played = 0, spent = 0;
+    for (int play = 0; play < undrawnPlays; ++play) {
+        loads.push_back(millisecondsFor([&] { boardPlay::loadLevel(game, level); }));
+        boardPlay::waitForBoard(game);
+        const double begin = gameTime::now();
+        spent += millisecondsFor([&] { boardPlay::playToTheEnd(game); }) / 1000;
+        played += gameTime::now() - begin;
+    }
+    report("logic_speed", played / spent);
+    report("level_load_ms", percentile(loads, 50));
+}
+
+} // namespace
+
+int runBench(const Arguments& arguments) {
+    const int level = arguments.size() > 0 ? arguments.integer(0) : crowdedLevel;
+    platform::HeadlessMachine machine;
+    Driver game;
+    game.resize(width, height);
+    game.runLine(fmt::format("progress {}", std::max(level, 30)));
+    if (!machine.window().beginFrame()) throw PlayFailure("this machine has no OpenGL ES 3 to draw with");
+    boardPlay::loadLevel(game, level);
+    const double firstFrame = timeFrame();
+
+    benchDrawing(game, level);
+    benchLogic(game, level);
+    report("first_frame_ms", firstFrame);
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    report("peak_mib", static_cast<double>(usage.ru_maxrss) / 1024);
+    return 0;
+}

@@ -1,0 +1,40 @@
+// The commands that play a level.
+
+#include "board/tower_controll.h"
+#include "playtest/board_play.h"
+#include "playtest/commands.h"
+#include "playtest/driver.h"
+
+namespace {
+
+MapKind mapNamed(const std::string& name) {
+    if (name == "story") return MapKind::Story;
+    if (name == "event") return MapKind::Event;
+    if (name == "extra") return MapKind::Extra;
+    throw PlayFailure("the maps are story, event and extra");
+}
+
+void level(Driver& game, const Arguments& arguments) {
+    boardPlay::enterLevel(game, arguments.integer(0), arguments.size() > 1 ? mapNamed(arguments[1]) : MapKind::Story);
+}
+
+void tapCell(Driver& game, const Arguments& arguments) {
+    boardPlay::tapCell(game, {arguments.integer(0), arguments.integer(1)});
+}
+
+void autoplay(Driver& game, const Arguments&) {
+    if (boardPlay::playToTheEnd(game) == boardPlay::Result::Playing) throw PlayFailure("the bot cannot end the level");
+    game.waitFor("the result", [] { return boardPlay::board().verdictShown; });
+}
+
+} // namespace
+
+Commands commands::ofBoard() {
+    return {
+        {"level N [MAP]", "go straight to a level of the story, event or extra map, and wait for the board", level},
+        {"wait board", "until the tower has settled and takes touches, or the level has ended",
+         [](Driver& game, const Arguments&) { boardPlay::waitForBoard(game); }},
+        {"tap cell ROW COL", "turn the tower to a cell and tap it; row 0 is the bottom", tapCell},
+        {"autoplay", "let the bot play until the result or the offer of extra moves shows", autoplay},
+    };
+}

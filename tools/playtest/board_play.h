@@ -1,0 +1,43 @@
+#pragma once
+
+#include "board/rules/grid.h"
+#include "storage/map_kind.h"
+
+#include <nlohmann/json_fwd.hpp>
+
+#include <string>
+
+class Driver;
+class TowerControll;
+
+/// Playing a level through the driver.
+namespace boardPlay {
+
+enum class Result { Playing, Won, Lost };
+
+/// Launches the game if need be, goes straight to the level, and returns when its tower stands.
+void loadLevel(Driver& game, int level, MapKind map = MapKind::Story);
+/// The same, but it returns when the board takes touches.
+void enterLevel(Driver& game, int level, MapKind map = MapKind::Story);
+
+/// These fail the script outside a level.
+TowerControll& board();
+Result result();
+
+/// Until the tower has settled and takes touches, or the level has ended.
+void waitForBoard(Driver& game);
+/// Turns the tower to the cell and taps it, through the same input as a player.
+void tapCell(Driver& game, Cell cell);
+
+/// The bot makes one move and waits for the board. False when no tap would do anything.
+bool playMove(Driver& game);
+/// The bot plays until the level has ended, or is stuck, which leaves it `Playing`. It does not wait for the ending.
+Result playToTheEnd(Driver& game);
+
+/// What is wrong with a settled board: a cube twice, a cube lost, a gap that should have filled. Empty when sound.
+std::string findFlaw(const TowerControll& board);
+
+/// The `level` part of the state; null outside a level.
+nlohmann::json describeLevel();
+
+} // namespace boardPlay
