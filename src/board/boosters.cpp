@@ -1,6 +1,7 @@
 #include "board/booster.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "economy/items_by_time.h"
 #include "platform/preferences.h"
 
 using namespace surroundings;
@@ -40,7 +41,7 @@ void TowerControll::loadInitialPowerUps() {
     };
     for (const auto& booster : startBoosters) {
         if (platform::prefs().getInt(booster.armedKey) != 1) continue;
-        // LATER(economy): ItemsByTime::registerTimeForItem(booster.stockKey, 0) when isItemAvailable(booster.stockKey)
+        if (ItemsByTime::isItemAvailable(booster.stockKey)) ItemsByTime::registerTimeForItem(booster.stockKey, 0);
         game().*booster.flag = 1;
         platform::prefs().setInt(booster.armedKey, 0);
         game().GA_boosterUsed(booster.analyticsName);
@@ -53,8 +54,7 @@ void TowerControll::loadInitialBuyPowerUps() {
 }
 
 void TowerControll::loadInfinitePowerUps() {
-    // LATER(economy): ItemsByTime::isItemAvailable(booster.counterKey) in place of false
-    for (const BoosterFacts& booster : boosters::all()) game().*booster.unlimited = false;
+    for (const BoosterFacts& booster : boosters::all()) game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
 }
 
 void TowerControll::commitBooster() {
@@ -184,7 +184,7 @@ void TowerControll::spendBooster(Booster booster) {
     game().*facts.armed = false;
     const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;
     if (free) {
-        // LATER(economy): ItemsByTime::registerTimeForItem(facts.counterKey, 0)
+        ItemsByTime::registerTimeForItem(facts.counterKey, 0);
         game().*facts.unlimited = false;
     } else {
         platform::prefs().setInt(facts.counterKey, --(game().*facts.stock));

@@ -1,5 +1,6 @@
 // What the game controller knows of boosters and power-ups: which are armed, which are free, and which to give.
 
+#include "economy/items_by_time.h"
 #include "core/game_controll.h"
 
 #include "economy/type_of_present.h"
@@ -14,14 +15,11 @@ namespace {
 using enum TypeOfPresent;
 
 void grantTwoMinutes(std::initializer_list<TypeOfPresent> kinds) {
-    for ([[maybe_unused]] const TypeOfPresent kind : kinds) {
-        // LATER(economy): ItemsByTime::registerTimeForItem(boosterKey(kind), 120)
-    }
+    for (const TypeOfPresent kind : kinds) ItemsByTime::registerTimeForItem(boosterKey(kind), 120);
 }
 
-bool isGranted([[maybe_unused]] TypeOfPresent kind) {
-    // LATER(economy): return ItemsByTime::isItemAvailable(boosterKey(kind))
-    return false;
+bool isGranted(TypeOfPresent kind) {
+    return ItemsByTime::isItemAvailable(boosterKey(kind));
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "core/game_controll.h"
 
+#include "economy/take_time.h"
 #include "board/tower_controll.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
@@ -67,8 +68,9 @@ void GameControll::updateActualReferences() {
         refind(gameTutorial, "GameTutorial");
         dataBase->updateLang();
     }
-    // LATER(economy): refind(lifesDirector, "LifesDirector"), preferring TakeTime::instance over a copy that is about
-    // to go
+    // The scene's own director is only a copy once one has registered.
+    lifesDirector = TakeTime::instance;
+    if (!lifesDirector) refind(lifesDirector, "LifesDirector");
 
     if (towerControll) dataBase->readTowerTemplate();
     if (dataBase) loadDataBase();

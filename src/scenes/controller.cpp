@@ -5,6 +5,7 @@
 #include "core/object_pooler.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
+#include "economy/take_time.h"
 #include "engine/scene.h"
 
 GameControll& addController(Scene& scene, Sound music) {
@@ -20,6 +21,12 @@ GameControll& addController(Scene& scene, Sound music) {
     controller.typeGameplay = GameControll::gamplayType::Defend;
     controller.musicAudioSource = source;
     return controller;
+}
+
+TakeTime& addLivesDirector(Scene& scene) {
+    Object& object = scene.add("LifesDirector");
+    object.tag = "LifesDirector";
+    return object.add<TakeTime>();
 }
 
 SoundControl& addSoundBank(Scene& scene) {

@@ -1,0 +1,54 @@
+#include "economy/lives_clock.h"
+
+#include "platform/clock.h"
+#include "platform/preferences.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <limits>
+
+namespace livesClock {
+namespace {
+
+constexpr const char* momentKey = "segundospause";
+constexpr const char* leftKey = "segundosReloj";
+constexpr int secondsPerHour = 3600;
+constexpr double calendarSeconds = 10'000 * 366 * 86'400.0;
+
+double clockSeconds() {
+    return TimeSpan{platform::clock().now().ticks}.totalSeconds();
+}
+
+} // namespace
+
+Regain regain(int period, int left, std::int64_t away) {
+    const std::int64_t overdue = away - left;
+    if (overdue < 0) return {0, static_cast<int>(std::min<std::int64_t>(-overdue, std::numeric_limits<int>::max()))};
+    return {1 + overdue / period, static_cast<int>(period - overdue % period)};
+}
+
+void stamp(int left) {
+    platform::prefs().setString(momentKey, fmt::format("{}", clockSeconds()));
+    platform::prefs().setInt(leftKey, left);
+}
+
+int stampedSecondsLeft() {
+    return platform::prefs().getInt(leftKey);
+}
+
+std::int64_t secondsSinceStamp() {
+    const std::string text = platform::prefs().getString(momentKey);
+    double moment = 0;
+    std::from_chars(text.data(), text.data() + text.size(), moment);
+    if (!(moment >= 0 && moment <= calendarSeconds)) moment = 0;
+    return static_cast<std::int64_t>(clockSeconds() - moment);
+}
+
+std::string format(int seconds, bool withHours) {
+    const std::string minutes = fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+    return withHours || seconds >= secondsPerHour ? fmt::format("{:02}:{}", seconds / secondsPerHour, minutes) : minutes;
+}
+
+} // namespace livesClock

@@ -1,0 +1,30 @@
+#include "economy/read_lifes.h"
+
+#include "data/texts.h"
+#include "economy/take_time.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+
+namespace {
+
+constexpr int fullLives = 5;
+
+} // namespace
+
+void ReadLifes::onStart() {
+    setLifes();
+    if (TakeTime::lives() < fullLives) return;
+    for (const Ref<Text>& label : {timerPrincipal, timerRefilWindow})
+        if (label) label->text = texts::game("Full_b");
+}
+
+void ReadLifes::setLifes() {
+    const bool unlimited = TakeTime::isUnlimited();
+    lifes->text = std::to_string(TakeTime::lives());
+    lifes->object().setActive(!unlimited);
+    if (UnlimitedImage) UnlimitedImage->setActive(unlimited);
+}
+
+void ReadLifes::OnFullLifes() {
+    // LATER(level): turn on the shine effect of a field shineController, and shake `timer` along axis 0 with its shaker
+}

@@ -1,0 +1,208 @@
+#include "economy/take_time.h"
+
+#include "data/texts.h"
+#include "economy/lives_clock.h"
+#include "economy/read_lifes.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/text.h"
+#include "engine/scene.h"
+#include "platform/notifications.h"
+#include "platform/preferences.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+constexpr int canPlayAgainNotice = 1;
+constexpr int fullLivesNotice = 2;
+constexpr float switchedOffAlpha = 0.5f;
+
+void findTagged(std::vector<Ref<Object>>& objects, std::string_view tag) {
+    const std::vector<Object*> found = scenes::findTagged(tag);
+    objects.assign(found.begin(), found.end());
+}
+
+void findButton(Ref<Button>& button, std::string_view tag) {
+    // A window that is shut is not found, and its button is still the right one.
+    if (const auto found = scenes::findTagged(tag); !found.empty()) button = found.front()->find<Button>();
+}
+
+} // namespace
+
+int TakeTime::lives() {
+    return prefs().getInt("Lifes");
+}
+
+bool TakeTime::isUnlimited() {
+    return prefs().getInt("Unlimited") == 1;
+}
+
+void TakeTime::onCreate() {
+    const bool firstRun = prefs().getInt("FirstTime") == 0;
+    if (firstRun || !prefs().has("Lifes")) prefs().setInt("Lifes", numVidas);
+    if (firstRun) prefs().setInt("FirstTime", 1);
+
+    if (instance) {
+        object().destroy();
+    } else {
+        instance = this;
+        scenes::keepAcrossLoads(object());
+        BeginningDirector();
+    }
+    instance->findTimersAndLifers();
+}
+
+void TakeTime::onFocus(bool focused) {
+    if (instance != this || away == !focused) return;
+    away = !focused;
+    if (away) {
+        stopRoutines();
+        stampCountdown();
+    } else {
+        findButtons();
+        BeginningDirector();
+    }
+}
+
+void TakeTime::onQuit() {
+    // Without focus the countdown has stood still since its stamp, and a new one would lose that time.
+    if (instance == this && !away) stampCountdown();
+}
+
+int TakeTime::livesInPause() const {
+    const auto regain = livesClock::regain(tiempoVida, livesClock::stampedSecondsLeft(), livesClock::secondsSinceStamp());
+    return static_cast<int>(std::min<std::int64_t>(regain.lives, numVidas));
+}
+
+void TakeTime::BeginningDirector() {
+    std::int64_t elapsed = livesClock::secondsSinceStamp();
+    // A clock that was set back must not lengthen an unlimited run.
+    if (isUnlimited()) elapsed = std::max<std::int64_t>(elapsed, 0);
+    const auto regain = livesClock::regain(tiempoVida, livesClock::stampedSecondsLeft(), elapsed);
+
+    const std::int64_t total = std::max(lives(), 0) + regain.lives;
+    if (isUnlimited() ? regain.lives > 0 : total >= numVidas) return becomeFull();
+    prefs().setInt("Lifes", static_cast<int>(total));
+    showLives();
+    showButtons();
+    startCountdown(regain.countdown);
+}
+
+void TakeTime::kill() {
+    if (lives() < 1 || isUnlimited()) return;
+    prefs().setInt("Lifes", lives() - 1);
+    remind(lives());
+    showLives();
+    showButtons();
+}
+
+void TakeTime::remind(int livesLeft) const {
+    if (livesLeft > 1 || prefs().getInt("notificacion") != 0) return;
+    const bool none = livesLeft == 0;
+    platform::notifications().schedule({.id = none ? canPlayAgainNotice : fullLivesNotice,
+                                        .delaySeconds = static_cast<double>(none ? tiempoVida : numVidas * tiempoVida),
+                                        .title = "Mitzlings Tumble",
+                                        .text = texts::game(none ? "notif1" : "notif2")});
+}
+
+void TakeTime::startTime() {
+    if (!routineRunning) startCountdown(tiempoVida);
+}
+
+void TakeTime::GiveALife() {
+    if (!isUnlimited()) gain(1);
+}
+
+void TakeTime::GiveASet() {
+    if (!isUnlimited()) becomeFull();
+}
+
+void TakeTime::UnlimitedLivesActive(int timesUnlimeted) {
+    if (timesUnlimeted <= (isUnlimited() ? cont : 0)) return;
+    prefs().setInt("Unlimited", 1);
+    prefs().setInt("Lifes", numVidas - 1);
+    showLives();
+    showButtons();
+    startCountdown(timesUnlimeted);
+}
+
+void TakeTime::gain(int count) {
+    if (lives() + count >= numVidas) return becomeFull();
+    prefs().setInt("Lifes", lives() + count);
+    showLives();
+}
+
+void TakeTime::becomeFull() {
+    prefs().setInt("Lifes", numVidas);
+    prefs().setInt("Unlimited", 0);
+    routineRunning = false;
+    cont = 0;
+    showLives();
+    showCountdown();
+    showButtons();
+    stopRoutines();
+}
+
+void TakeTime::startCountdown(int timeSeconds) {
+    stopRoutines();
+    routineRunning = true;
+    cont = timeSeconds;
+    // Every countdown is stamped as it starts, so no stretch of time is booked twice, even after a crash.
+    stampCountdown();
+    if (!away) run(Timer());
+}
+
+void TakeTime::stampCountdown() const {
+    livesClock::stamp(routineRunning ? cont : tiempoVida);
+}
+
+Routine TakeTime::Timer() {
+    while (routineRunning) {
+        --cont;
+        showCountdown();
+        if (cont > 0) {
+            co_await realSeconds(1);
+            continue;
+        }
+        cont = tiempoVida;
+        stampCountdown();
+        gain(isUnlimited() ? numVidas : 1);
+    }
+}
+
+void TakeTime::findTimersAndLifers() {
+    findTagged(Timers, "Timer");
+    findTagged(Lifers, "Lifes");
+    findButtons();
+    showLives();
+    showCountdown();
+    showButtons();
+}
+
+void TakeTime::findButtons() {
+    findButton(btnBuyLives, "rechargebnt");
+    findButton(btnWatchVideo, "videobtn");
+}
+
+void TakeTime::showLives() const {
+    for (const Ref<Object>& display : Lifers)
+        if (ReadLifes* counter = display ? display->find<ReadLifes>() : nullptr) counter->setLifes();
+}
+
+void TakeTime::showCountdown() const {
+    const std::string shown = routineRunning ? livesClock::format(cont, isUnlimited()) : texts::game("Full_b");
+    for (const Ref<Object>& timer : Timers)
+        if (timer && timer->childCount() > 0)
+            if (Text* label = timer->child(0).find<Text>()) label->text = shown;
+}
+
+void TakeTime::showButtons() const {
+    const bool useful = lives() < numVidas && !isUnlimited();
+    for (const Ref<Button>& button : {btnBuyLives, btnWatchVideo}) {
+        if (!button) continue;
+        button->interactable = useful;
+        if (Text* caption = button->object().findBelow<Text>()) caption->color.a = useful ? 1 : switchedOffAlpha;
+    }
+}

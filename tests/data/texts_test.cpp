@@ -1,0 +1,62 @@
+#include "data/texts.h"
+
+#include "data/screen_translators.h"
+#include "data/text_translate.h"
+#include "engine/canvas/text.h"
+#include "platform/preferences.h"
+#include "support/captured_log.h"
+#include "support/scene_test.h"
+
+#include <gmock/gmock.h>
+
+using namespace testing;
+using Texts = SceneTest;
+
+TEST_F(Texts, LocalesFindTheirLanguage) {
+    using enum Language;
+    const std::pair<const char*, Language> cases[] = {
+        {"ms", Malay}, {"ca-ES", English}, {"pt_BR.UTF-8", Portuguese}, {"nl", English}, {"", English},
+        {"zh-CN", SimplifiedChinese}, {"zh_TW", TraditionalChinese}, {"zh-Hant", TraditionalChinese}, {"zh-Hans-HK", SimplifiedChinese}};
+    for (const auto& [locale, language] : cases) EXPECT_EQ(languages::ofLocale(locale), language) << locale;
+}
+
+TEST_F(Texts, AConfirmedLanguageOverridesTheDevice) {
+    platform::HeadlessMachine::current().device().tag = "de";
+    platform::prefs().setInt("SelectedLanguage", 7);
+    EXPECT_EQ(languages::choose(), Language::German);
+    platform::prefs().setInt("DefaultLanguage", 1);
+    EXPECT_EQ(languages::current(), Language::German);
+    EXPECT_EQ(languages::choose(), Language::Japanese);
+
+    platform::prefs().setInt("SelectedLanguage", 13);
+    EXPECT_EQ(languages::choose(), Language::Japanese);
+    loop::shutDown();
+    EXPECT_EQ(languages::current(), Language::English);
+}
+
+TEST_F(Texts, AMissingKeyGivesNothingAndIsNoticed) {
+    CapturedLog log;
+    languages::choose();
+    EXPECT_EQ(texts::game(""), "");
+    EXPECT_EQ(texts::game("status"), "Level");
+    EXPECT_EQ(log.problems, "");
+    EXPECT_EQ(texts::game("Status"), "");
+    EXPECT_THAT(log.problems, HasSubstr("\"Status\""));
+}
+
+TEST_F(Texts, TranslatorsFillTheLabelsThatTheyHave) {
+    languages::choose();
+    Ref<Text> title, button, description;
+    open([&](Scene& scene) {
+        for (Ref<Text>* label : {&title, &button, &description}) *label = scene.add("Label").add<Text>();
+        Object& screen = scene.add("Screen");
+        screen.add<TextTranslate>().translatableObjects = {{title, "days"}};
+        auto& window = screen.add<NoInternetTranslation>();
+        window.ButtonText = button;
+        window.descriptionText = description;
+        window.isItLoginWindow = true;
+    });
+    EXPECT_EQ(title->text, "days left");
+    EXPECT_EQ(button->text, texts::game("map"));
+    EXPECT_EQ(description->text, texts::game("conLogin"));
+}

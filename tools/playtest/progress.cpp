@@ -1,0 +1,77 @@
+#include "playtest/progress.h"
+
+#include "economy/lives_clock.h"
+#include "economy/take_time.h"
+#include "platform/preferences.h"
+#include "playtest/script.h"
+#include "storage/saved_database.h"
+#include "storage/sql_query.h"
+#include "storage/stack_sql.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+constexpr int starsPerLevel = 3;
+constexpr int scorePerLevel = 30000;
+constexpr int queueVersion = 19;
+
+constexpr int firstGiftLevel = 6;
+constexpr int levelsPerPart = 35;
+constexpr int middleGiftLevel = 17;
+constexpr int boosterOverlayLevel = 25;
+/// Lives, shop and boosters.
+constexpr std::array mapLessonLevels{15, 18, 23};
+
+void winLevels(int levels) {
+    // One statement, since a transaction for each of hundreds of levels would take seconds.
+    const bool stored = SqlQuery::clearDB(MapKind::Story) &&
+        SavedDatabase("pellorpop.sqlite").run("WITH RECURSIVE won(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM won WHERE n < ?1) "
+                 "INSERT INTO Level SELECT n, ?2, ?3, 1, ?4 FROM won WHERE n <= ?1",
+                 {levels, starsPerLevel, SqlQuery::statusWon, scorePerLevel});
+    if (!stored) throw PlayFailure("the progress could not be stored");
+    prefs().setInt("levelPlayed", std::max(levels, 1));
+    // The star jar has counted them all.
+    prefs().setInt("LastStarsSaved", levels * starsPerLevel);
+}
+
+void passFirstRun() {
+    for (const char* key : {"ComicPlayed", "PolicyShown", "allowDataCollection", "FirstTime"}) prefs().setInt(key, 1);
+    const TakeTime director;
+    prefs().setInt("Lifes", director.numVidas);
+    // With a fresh stamp, a script that lowers "Lifes" finds them so at the start.
+    livesClock::stamp(director.tiempoVida);
+
+    prefs().setInt("VersionDBStack", queueVersion);
+    StackSQL::NoAvailable("DeepLink");
+}
+
+void takeGifts(int levels) {
+    int last = 0;
+    for (int level = 1; level <= levels; ++level)
+        if (level == firstGiftLevel || level % levelsPerPart == 0 || level % levelsPerPart == middleGiftLevel) last = level;
+    prefs().setInt("FirstWorldReward", levels >= firstGiftLevel);
+    prefs().setInt("LastCompletedLevel", last);
+    prefs().setInt("middleLevelIndex", last);
+    // LATER(economy): make the cats whose UnlockLevel is at most `levels` buyable in "CatUnlockStatus", as MapGifts does
+}
+
+void takeLessons(int levels) {
+    const int taken = static_cast<int>(std::ranges::count_if(mapLessonLevels, [&](int at) { return at <= levels; }));
+    prefs().setInt("TutorialCount", taken);
+    prefs().setInt("DailyTutorialCount", taken);
+    prefs().setInt("albumTutorial", levels >= firstGiftLevel);
+    prefs().setInt("TutoPower", levels >= boosterOverlayLevel);
+}
+
+} // namespace
+
+void seedProgress(int levels) {
+    if (levels < 0) throw PlayFailure("the number of levels cannot be negative");
+    winLevels(levels);
+    passFirstRun();
+    takeGifts(levels);
+    takeLessons(levels);
+}
