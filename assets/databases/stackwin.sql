@@ -26,7 +26,7 @@ INSERT INTO WindowStack VALUES
     ('Store',         3, 2, 0, 0, '7,14,21,48,62,109,160', '0', 0),
     ('RateUs',        3, 3, 0, 0, '27,80,200', '0', 0),
     ('WindowOffer',   3, 4, 0, 0, '0', '0', 0),
-    ('DeepLink',      4, 1, 0, 0, '0', '0', 1),
+    ('DeepLink',      4, 1, 0, 0, '0', '0', 1), -- for a link that came before the first visit
     ('SE_win',        4, 2, 1, 0, '0', '08,30,18-09,04,18', 0),
     ('SE_win2',       4, 3, 1, 0, '0', '09,02,18-09,04,18', 0),
     ('LevelWindow',   5, 1, 0, 1, '0', '0', 0),

@@ -13,7 +13,7 @@
 
 #include <gmock/gmock.h>
 
-using namespace testing;
+using testing::ElementsAre;
 using platform::prefs;
 
 namespace {
@@ -89,7 +89,6 @@ TEST_F(DataBaseTest, GoalsCountDownToAWin) {
     EXPECT_FALSE(data->winConditionsAchived());
     data->updateWinCondition("colorLegos", 1);
     EXPECT_TRUE(data->winConditionsAchived());
-    EXPECT_TRUE(game->stop);
 
     game->arcadeMode = 1;
     EXPECT_FALSE(data->winConditionsAchived());

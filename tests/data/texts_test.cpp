@@ -9,7 +9,7 @@
 
 #include <gmock/gmock.h>
 
-using namespace testing;
+using testing::HasSubstr;
 using Texts = SceneTest;
 
 TEST_F(Texts, LocalesFindTheirLanguage) {

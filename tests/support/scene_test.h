@@ -3,6 +3,7 @@
 #include "engine/loop.h"
 #include "engine/scene.h"
 #include "platform/headless/headless_machine.h"
+#include "scenes/catalogue.h"
 
 #include <gtest/gtest.h>
 
@@ -13,6 +14,7 @@ protected:
 
     /// Loads a scene and runs its first step.
     static void open(scenes::Builder build) {
+        catalogue::defineAll(); // The game's own scenes keep their numbers for the tests that follow.
         scenes::define("Test", std::move(build));
         scenes::load("Test");
         loop::step();

@@ -8,6 +8,7 @@
 #include "platform/settings.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/progress.h"
 #include "storage/level_template.h"
 
 #include <algorithm>
@@ -83,6 +84,8 @@ Commands commands::ofMachine() {
         {"pref KEY VALUE", "store a preference: an integer where VALUE reads as one, else a text", pref},
         {"setting KEY VALUE", "override one of the publisher's settings",
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
+        {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",
+         [](Driver&, const Arguments& arguments) { seedProgress(arguments.integer(0)); }},
         {"template LEVEL FILE", "serve FILE as that story level's template", serveTemplate},
     };
 }
