@@ -54,7 +54,8 @@ void TowerControll::loadInitialBuyPowerUps() {
 }
 
 void TowerControll::loadInfinitePowerUps() {
-    for (const BoosterFacts& booster : boosters::all()) game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
+    for (const BoosterFacts& booster : boosters::all())
+        game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
 }
 
 void TowerControll::commitBooster() {

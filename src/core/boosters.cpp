@@ -1,7 +1,7 @@
 // What the game controller knows of boosters and power-ups: which are armed, which are free, and which to give.
 
-#include "economy/items_by_time.h"
 #include "core/game_controll.h"
+#include "economy/items_by_time.h"
 
 #include "economy/type_of_present.h"
 #include "platform/random.h"

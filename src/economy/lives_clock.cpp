@@ -48,7 +48,8 @@ std::int64_t secondsSinceStamp() {
 
 std::string format(int seconds, bool withHours) {
     const std::string minutes = fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
-    return withHours || seconds >= secondsPerHour ? fmt::format("{:02}:{}", seconds / secondsPerHour, minutes) : minutes;
+    return withHours || seconds >= secondsPerHour ? fmt::format("{:02}:{}", seconds / secondsPerHour, minutes)
+                                                  : minutes;
 }
 
 } // namespace livesClock

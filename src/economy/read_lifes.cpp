@@ -4,6 +4,8 @@
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "level/effects/shakes.h"
+#include "level/effects/shines.h"
 
 namespace {
 
@@ -26,5 +28,6 @@ void ReadLifes::setLifes() {
 }
 
 void ReadLifes::OnFullLifes() {
-    // LATER(level): turn on the shine effect of a field shineController, and shake `timer` along axis 0 with its shaker
+    if (shineController) shineController->IsEffectActive(true);
+    if (timer) timer->get<UIObjectShaker>().Shake(0);
 }

@@ -72,7 +72,8 @@ void TakeTime::onQuit() {
 }
 
 int TakeTime::livesInPause() const {
-    const auto regain = livesClock::regain(tiempoVida, livesClock::stampedSecondsLeft(), livesClock::secondsSinceStamp());
+    const auto regain =
+        livesClock::regain(tiempoVida, livesClock::stampedSecondsLeft(), livesClock::secondsSinceStamp());
     return static_cast<int>(std::min<std::int64_t>(regain.lives, numVidas));
 }
 

@@ -13,8 +13,8 @@
 
 #include <gmock/gmock.h>
 
-using testing::ElementsAre;
 using platform::prefs;
+using testing::ElementsAre;
 
 namespace {
 
@@ -28,7 +28,8 @@ protected:
     }
 
     void play(const LevelTemplate& level) {
-        platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(game->currentMap(), game->level)), level.write());
+        platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(game->currentMap(), game->level)),
+                                      level.write());
         data->readTowerTemplate();
     }
 
@@ -67,7 +68,8 @@ TEST_F(DataBaseTest, EachMapKeepsItsOwnStarTable) {
     platform::assets().substitute(levelFiles::assetPath("stars"), "1001,3000,6000");
     platform::assets().substitute(levelFiles::assetPath("starsdlc"), "0,0,0");
     play({});
-    EXPECT_THAT(data->getLocalScores(1), ElementsAre(LocalScore{2, 6000}, LocalScore{3, 3000}, LocalScore{4, 2000}, LocalScore{1, 1001}));
+    EXPECT_THAT(data->getLocalScores(1),
+                ElementsAre(LocalScore{2, 6000}, LocalScore{3, 3000}, LocalScore{4, 2000}, LocalScore{1, 1001}));
     EXPECT_EQ(data->starMarkPosition(data->star2), 1);
 
     game->dlcMap = true;

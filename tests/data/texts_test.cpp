@@ -14,9 +14,15 @@ using Texts = SceneTest;
 
 TEST_F(Texts, LocalesFindTheirLanguage) {
     using enum Language;
-    const std::pair<const char*, Language> cases[] = {
-        {"ms", Malay}, {"ca-ES", English}, {"pt_BR.UTF-8", Portuguese}, {"nl", English}, {"", English},
-        {"zh-CN", SimplifiedChinese}, {"zh_TW", TraditionalChinese}, {"zh-Hant", TraditionalChinese}, {"zh-Hans-HK", SimplifiedChinese}};
+    const std::pair<const char*, Language> cases[] = {{"ms", Malay},
+                                                      {"ca-ES", English},
+                                                      {"pt_BR.UTF-8", Portuguese},
+                                                      {"nl", English},
+                                                      {"", English},
+                                                      {"zh-CN", SimplifiedChinese},
+                                                      {"zh_TW", TraditionalChinese},
+                                                      {"zh-Hant", TraditionalChinese},
+                                                      {"zh-Hans-HK", SimplifiedChinese}};
     for (const auto& [locale, language] : cases) EXPECT_EQ(languages::ofLocale(locale), language) << locale;
 }
 

@@ -68,8 +68,13 @@ TEST(LivesClock, TurnsAPauseIntoLivesAndACountdown) {
         std::int64_t away;
         livesClock::Regain expected;
     } cases[] = {
-        {900, 600, {0, 300}},  {900, 900, {1, 1800}},  {900, 1200, {1, 1500}}, {100, 3600, {2, 100}},
-        {900, -100, {0, 1000}}, {7200, 2000, {0, 5200}}, {0, 1800LL << 32, {(1LL << 32) + 1, 1800}},
+        {900, 600, {0, 300}},
+        {900, 900, {1, 1800}},
+        {900, 1200, {1, 1500}},
+        {100, 3600, {2, 100}},
+        {900, -100, {0, 1000}},
+        {7200, 2000, {0, 5200}},
+        {0, 1800LL << 32, {(1LL << 32) + 1, 1800}},
     };
     for (const auto& [left, away, expected] : cases) EXPECT_EQ(livesClock::regain(1800, left, away), expected) << away;
 }
@@ -166,7 +171,8 @@ TEST(ItemsByTime, AGrantRunsFromItsFirstSecondToItsLast) {
     ItemsByTime::registerTimeForItem("RowPowerUp", 60);
     auto& clock = platform::HeadlessMachine::current().clock();
     const DateTime start = clock.now();
-    const std::tuple<int, bool, int> cases[] = {{-50, false, 60}, {0, false, 60}, {1, true, 59}, {60, true, 0}, {61, false, -1}};
+    const std::tuple<int, bool, int> cases[] = {
+        {-50, false, 60}, {0, false, 60}, {1, true, 59}, {60, true, 0}, {61, false, -1}};
     for (const auto& [after, available, remaining] : cases) {
         clock.setLocal(start.addSeconds(after));
         EXPECT_EQ(ItemsByTime::isItemAvailable("RowPowerUp"), available) << after;

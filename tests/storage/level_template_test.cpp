@@ -43,8 +43,9 @@ TEST(LevelTemplate, AnswersFromItsCells) {
                                             "21",
                                             "level");
     const std::pair<const char*, int> expected[] = {
-        {"ren", 11}, {"towerHealt", 2}, {"moves", 0}, {"c1", 7},   {"c2", -1},      {"c6", 8},
-        {"balls", 9}, {"arcade", 1},    {"chars", 6}, {"col", 30}, {"unknown", -1}, {"flyingVoodieSpawnCondition1", 4}};
+        {"ren", 11},  {"towerHealt", 2}, {"moves", 0},    {"c1", 7},
+        {"c2", -1},   {"c6", 8},         {"balls", 9},    {"arcade", 1},
+        {"chars", 6}, {"col", 30},       {"unknown", -1}, {"flyingVoodieSpawnCondition1", 4}};
     for (const auto& [key, value] : expected) EXPECT_EQ(level.data(key), value) << key;
 
     const std::tuple<const char*, int, int> placed[] = {
@@ -72,7 +73,8 @@ TEST(LevelTemplate, EveryGoalHasItsOwnCellAndSurvivesWriting) {
     const auto back = LevelTemplate::parse(level.write(), "level");
     EXPECT_EQ(back, level);
     value = 0;
-    for (const goals::Kind& goal : goals::all()) EXPECT_EQ(back.data(goals::templateKey(goal.key)), ++value) << goal.key;
+    for (const goals::Kind& goal : goals::all())
+        EXPECT_EQ(back.data(goals::templateKey(goal.key)), ++value) << goal.key;
     EXPECT_THROW(level.setMetaData("ices", 100), std::invalid_argument);
 }
 
@@ -93,7 +95,8 @@ TEST(LevelTemplate, MalformedOnesAreRefusedWithNameLineAndCell) {
 
 TEST(LevelFiles, EachMapAndModeHasItsFamily) {
     int moves = 0;
-    for (const char* family : {"td", "tdse", "tddlc", "tc", "tcse", "tcdlc"}) serve(fmt::format("{}1 - 9000", family), ++moves);
+    for (const char* family : {"td", "tdse", "tddlc", "tc", "tcse", "tcdlc"})
+        serve(fmt::format("{}1 - 9000", family), ++moves);
     moves = 0;
     for (const bool pathMode : {false, true})
         for (const MapKind map : {MapKind::Story, MapKind::Event, MapKind::Extra})
@@ -109,7 +112,8 @@ TEST(LevelFiles, AnAlternativeServesTheFirstLoads) {
 
 TEST(LevelFiles, EndlessVariantsOpenWithProgress) {
     int variant = 0;
-    for (const char* letter : {"", "a", "b", "c", "d", "e", "f"}) serve(fmt::format("td1 - 10000{}", letter), variant++);
+    for (const char* letter : {"", "a", "b", "c", "d", "e", "f"})
+        serve(fmt::format("td1 - 10000{}", letter), variant++);
     for (const auto& [maxLevel, highest] : {std::pair{20, 0}, {21, 1}, {60, 1}, {161, 3}, {750, 5}, {751, 6}}) {
         std::set<int> drawn;
         for (int i = 0; i < 100; ++i) drawn.insert(movesPlayed(MapKind::Story, 10000, false, maxLevel));

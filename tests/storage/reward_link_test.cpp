@@ -44,9 +44,10 @@ TEST_F(RewardLink, TheSaltIsCountedInUtf16Units) {
 
 TEST_F(RewardLink, DamagedCipherTextsFailAndStayOutOfTheLog) {
     const std::string whole = Crypto::Encrypt("monSecret|5", key).value(), marker = Crypto::saltIndiatior();
-    for (const std::string& text : {std::string("not base64!"), whole.substr(0, 64), whole.substr(0, 24), seal("monSecret|5"),
-                                    seal(marker + "{x}monSecret|5"), seal(marker + "{-1}monSecret|5"),
-                                    seal(marker + "{99}monSecret|5"), seal(marker + "{0")}) {
+    for (const std::string& text :
+         {std::string("not base64!"), whole.substr(0, 64), whole.substr(0, 24), seal("monSecret|5"),
+          seal(marker + "{x}monSecret|5"), seal(marker + "{-1}monSecret|5"), seal(marker + "{99}monSecret|5"),
+          seal(marker + "{0")}) {
         EXPECT_FALSE(Crypto::Decrypt(text, key)) << text;
         EXPECT_THAT(log.notes + log.problems, Not(AnyOf(HasSubstr(text), HasSubstr("Secret"))));
     }

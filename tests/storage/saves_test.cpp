@@ -15,7 +15,8 @@ using platform::files;
 using platform::prefs;
 
 TEST(PreferenceArrays, KeepTheirStoredForm) {
-    const std::pair<std::vector<int>, const char*> cases[] = {{{}, "AQ=="}, {{1, 2}, "AQEAAAACAAAA"}, {{-1}, "Af////8="}};
+    const std::pair<std::vector<int>, const char*> cases[] = {
+        {{}, "AQ=="}, {{1, 2}, "AQEAAAACAAAA"}, {{-1}, "Af////8="}};
     for (const auto& [values, text] : cases) {
         PreferenceArrays::SetIntArray("a", values);
         EXPECT_EQ(prefs().getString("a"), text);
@@ -100,8 +101,9 @@ TEST(Progress, ABrokenFirstCopyIsNotLeftInPlace) {
 }
 
 TEST(WindowStack, OffersTheMapGiftFirstAndSilentEntriesLast) {
-    const std::vector<std::string> tags{"LevelWindow", "LifeWindow", "Roulette", "Endless", "Daily_reward7", "Get_giftlvl", "StarBottle",
-                                        "SeasonSale", "WindowOffer", "Store", "RateUs", "DeepLink", "SE_win", "SE_win2"};
+    const std::vector<std::string> tags{"LevelWindow", "LifeWindow", "Roulette",   "Endless",     "Daily_reward7",
+                                        "Get_giftlvl", "StarBottle", "SeasonSale", "WindowOffer", "Store",
+                                        "RateUs",      "DeepLink",   "SE_win",     "SE_win2"};
     for (const std::string& tag : tags) StackSQL::YesAvailable(tag);
     std::vector<std::string> shown;
     while (const auto entry = StackSQL::getWindowInfo()) {
@@ -117,10 +119,12 @@ TEST(WindowStack, GatesListEveryGiftLevel) {
     const std::string gate = StackSQL::getLevels("Get_giftlvl");
     const auto listed = fields::split(gate, ',');
     for (int level = 1; level <= 560; ++level)
-        EXPECT_EQ(std::ranges::count(listed, std::to_string(level)), level == 6 || level % 35 == 17 || level % 35 == 0) << level;
+        EXPECT_EQ(std::ranges::count(listed, std::to_string(level)), level == 6 || level % 35 == 17 || level % 35 == 0)
+            << level;
 
     EXPECT_TRUE(StackSQL::getValues("Roulette")->unlockLevel());
-    EXPECT_THAT(StackSQL::getTagsWithLvlAndDates(), AllOf(Contains("Store"), Contains("SE_win"), Not(Contains("LifeWindow"))));
+    EXPECT_THAT(StackSQL::getTagsWithLvlAndDates(),
+                AllOf(Contains("Store"), Contains("SE_win"), Not(Contains("LifeWindow"))));
     EXPECT_EQ(StackSQL::getLevels("' OR '1'='1"), "");
 }
 

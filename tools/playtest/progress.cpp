@@ -28,9 +28,10 @@ constexpr std::array mapLessonLevels{15, 18, 23};
 void winLevels(int levels) {
     // One statement, since a transaction for each of hundreds of levels would take seconds.
     const bool stored = SqlQuery::clearDB(MapKind::Story) &&
-        SavedDatabase("pellorpop.sqlite").run("WITH RECURSIVE won(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM won WHERE n < ?1) "
-                 "INSERT INTO Level SELECT n, ?2, ?3, 1, ?4 FROM won WHERE n <= ?1",
-                 {levels, starsPerLevel, SqlQuery::statusWon, scorePerLevel});
+                        SavedDatabase("pellorpop.sqlite")
+                            .run("WITH RECURSIVE won(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM won WHERE n < ?1) "
+                                 "INSERT INTO Level SELECT n, ?2, ?3, 1, ?4 FROM won WHERE n <= ?1",
+                                 {levels, starsPerLevel, SqlQuery::statusWon, scorePerLevel});
     if (!stored) throw PlayFailure("the progress could not be stored");
     prefs().setInt("levelPlayed", std::max(levels, 1));
     // The star jar has counted them all.
@@ -51,11 +52,13 @@ void passFirstRun() {
 void takeGifts(int levels) {
     int last = 0;
     for (int level = 1; level <= levels; ++level)
-        if (level == firstGiftLevel || level % levelsPerPart == 0 || level % levelsPerPart == middleGiftLevel) last = level;
+        if (level == firstGiftLevel || level % levelsPerPart == 0 || level % levelsPerPart == middleGiftLevel)
+            last = level;
     prefs().setInt("FirstWorldReward", levels >= firstGiftLevel);
     prefs().setInt("LastCompletedLevel", last);
     prefs().setInt("middleLevelIndex", last);
-    // LATER(economy): make the cats whose UnlockLevel is at most `levels` buyable in "CatUnlockStatus", as MapGifts does
+    // LATER(economy): make the cats whose UnlockLevel is at most `levels` buyable in "CatUnlockStatus", as MapGifts
+    // does
 }
 
 void takeLessons(int levels) {
