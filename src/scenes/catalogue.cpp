@@ -5,6 +5,7 @@
 #include "scenes/level/level_scene.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
+#include "scenes/widget_kit_scene.h"
 
 #include <utility>
 
@@ -25,6 +26,7 @@ void defineAll() {
     levelScene::define();
     cats::defineTemplates();
     cats::defineSheet();
+    scenes::define("WidgetKit", buildWidgetKitScene);
 }
 
 } // namespace catalogue

@@ -59,7 +59,7 @@ kit::Window listWindow(kit::Node ui) {
         const kit::Node grid = pages.grid("Page" + std::to_string(page), 2).size(840, 1100).landscapeSize(1400, 600);
         grid.oriented([](kit::Node node, bool landscape) { node.asGrid(landscape ? 4 : 2); });
         for (int pack = 3 * page - 2; pack <= 3 * page + 1; ++pack) {
-            const kit::Node card = grid.card();
+            const kit::Node card = grid.card().fill();
             card.icon("Pile", icon("coins_" + std::to_string(pack)), 220);
             card.amount("Coins", "icons/coin", plain(pack * 250), 60);
             card.button("Buy" + std::to_string(pack), plain(std::to_string(pack) + ".99")).small();

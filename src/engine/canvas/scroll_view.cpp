@@ -2,6 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/slider.h"
+#include "engine/canvas/walk.h"
 #include "engine/object.h"
 #include "engine/time.h"
 
@@ -94,6 +95,9 @@ void ScrollView::afterChildren() {
     bar->handleShare = std::max(leastHandleShare, view / std::max(view + range(), 1.f));
     bar->setValueQuietly(position());
     if (bar->handle) bar->handle->object().setScale(range() > 0 ? 1.f : 0.f);
+    // The bar was arranged before the content's length was known.
+    bar->beforeChildren();
+    CanvasWalk::placeChildren(bar->object(), bar->widget().placedRect());
 }
 
 void ScrollView::onPress(Vec2) {

@@ -65,13 +65,17 @@ Node Node::heading(std::string name, Words words, float fontSize) const {
 }
 
 Node Node::title(std::string name, Words words, float fontSize) const {
-    return lettering(std::move(name), words, TextStyle{.size = fontSize}.outlined());
+    TextStyle style = TextStyle{.size = fontSize}.outlined();
+    // A price on a button is lettered like its caption.
+    const Text* caption = inner->find<Button>() ? inner->findBelow<Text>() : nullptr;
+    if (caption) style.outlineColor = caption->style.outlineColor;
+    return lettering(std::move(name), words, style);
 }
 
 Node Node::ribbon(std::string name, Words words, Hue hue) const {
-    const Node made = box(std::move(name), 560, 164).framed(art("ribbon", hue)).asRow().pad({92, 92, 14, 32});
+    const Node made = box(std::move(name), 560, 164).framed(art("ribbon", hue)).asRow().pad({106, 106, 14, 32});
     made.widget().hugsWidth = true;
-    made.title("Label", std::move(words)).maxWidth(540).get<Text>().style.outlineColor = outlineOn(hue);
+    made.title("Label", std::move(words)).maxWidth(510).get<Text>().style.outlineColor = outlineOn(hue);
     return made;
 }
 
