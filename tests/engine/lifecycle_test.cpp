@@ -55,7 +55,8 @@ TEST_F(Lifecycles, CopyIsCreatedAtOnceAndStartedLaterUnlessDoomed) {
     EXPECT_TRUE(copy);
     step();
     EXPECT_FALSE(copy);
-    EXPECT_THAT(diary, ElementsAre("Cube(Clone) create", "Cube(Clone) enable", "Cube(Clone) disable", "Cube(Clone) destroy"));
+    EXPECT_THAT(diary,
+                ElementsAre("Cube(Clone) create", "Cube(Clone) enable", "Cube(Clone) disable", "Cube(Clone) destroy"));
 }
 
 TEST_F(Lifecycles, ParentSwitchesItsTreeAndStartComesOnce) {
@@ -78,7 +79,8 @@ TEST_F(Lifecycles, AbsentReferenceIsLoggedAndTheGameGoesOn) {
     object("careless").add<Diarist>().started = [&] { gone->setActive(false); };
     object("next").add<Diarist>();
     step();
-    EXPECT_THAT(std::exchange(errors, {}), ElementsAre(AllOf(HasSubstr("absent reference: Object"), HasSubstr("careless"))));
+    EXPECT_THAT(std::exchange(errors, {}),
+                ElementsAre(AllOf(HasSubstr("absent reference: Object"), HasSubstr("careless"))));
     EXPECT_EQ(diary.back(), "next start");
 }
 

@@ -52,7 +52,8 @@ TEST_F(Touches, TouchDownComesEveryStepWithWhatIsUnderThePointer) {
     post(InputEvent::Kind::PointerDown);
     step(2);
     // A whole click that arrives within one step is not lost.
-    for (auto kind : {InputEvent::Kind::PointerUp, InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp}) post(kind);
+    for (auto kind : {InputEvent::Kind::PointerUp, InputEvent::Kind::PointerDown, InputEvent::Kind::PointerUp})
+        post(kind);
     step(5);
     EXPECT_EQ(heard, "near near up near up ");
 }

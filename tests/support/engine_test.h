@@ -17,7 +17,9 @@ protected:
     static void step(int count = 1) {
         while (count-- > 0) loop::step();
     }
-    static Object& object(std::string name = "Thing", Vec3 at = Vec3(0)) { return scenes::active().add(std::move(name), at); }
+    static Object& object(std::string name = "Thing", Vec3 at = Vec3(0)) {
+        return scenes::active().add(std::move(name), at);
+    }
 
     void SetUp() override {
         outerSink = setLogSink([this](LogLevel level, std::string_view line) {
