@@ -10,7 +10,7 @@ void ExitScript::onCreate() {
 }
 
 void ExitScript::onUpdate() {
-    if (!input::keyReleased(Key::Back)) return;
+    if (!input::keyReleased(Key::Back) || std::exchange(keySpent, false)) return;
     std::erase_if(openWindows, [](const Ref<WindowAnimation>& window) { return !window; });
 
     // A window inside something that has been switched off is not there for the player.

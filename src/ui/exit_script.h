@@ -26,7 +26,10 @@ private:
     friend class WindowAnimation;
 
     void onCreate() override;
+    void onEnable() override { keySpent = false; }
     void onUpdate() override;
 
     std::vector<Ref<WindowAnimation>> openWindows;
+    /// The press that is held has opened a window, as it does the pause window: its release must not close that again.
+    bool keySpent = false;
 };

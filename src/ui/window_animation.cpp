@@ -3,6 +3,7 @@
 #include "core/game_controll.h"
 #include "core/map_sound_manager.h"
 #include "engine/canvas/group.h"
+#include "engine/input.h"
 #include "engine/scene.h"
 #include "engine/time.h"
 #include "ui/background_manager.h"
@@ -47,7 +48,7 @@ void WindowAnimation::onDisable() {
 
 void WindowAnimation::ShowWindow() {
     stopRoutines();
-    up = true;
+    const bool wasUp = std::exchange(up, true);
     for (const AnimatedSection& each : animatedSections) each.section->setScale(0.f);
     if (ActiveToTheSide) object().setPosition(Vec3(0));
     object().setActive(true);
@@ -56,6 +57,7 @@ void WindowAnimation::ShowWindow() {
     if (listedIn) std::erase(listedIn->openWindows, this);
     listedIn = GameControll::instance ? GameControll::instance->exitScript : Ref(scenes::findComponent<ExitScript>());
     if (listedIn) listedIn->openWindows.emplace_back(this);
+    if (listedIn && !wasUp && input::keyHeld(Key::Back)) listedIn->keySpent = true;
 
     playOpenSound();
     run(openSections());

@@ -56,6 +56,16 @@ TEST_F(WindowTest, TheBackKeyClosesTheNewestThenAsksToQuit) {
     EXPECT_TRUE(backKey->OpenWindows().empty());
 }
 
+TEST_F(WindowTest, ThePressThatOpenedAWindowDoesNotCloseIt) {
+    send({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
+    first->ShowWindow();
+    wait(0.5f);
+    send({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
+    EXPECT_TRUE(first->isUp());
+    press(Key::Back);
+    EXPECT_FALSE(first->isUp());
+}
+
 TEST_F(WindowTest, NoWayOfClosingLeavesAWindowListedOrItsBackdropUp) {
     const std::function<void()> ways[] = {
         [&] { wait(0.5f), first->ShowWindow(), wait(0.5f), first->HideWindow(); },
