@@ -1,6 +1,8 @@
 #include "app/frame_pacer.h"
 #include "engine/audio.h"
 #include "engine/draw/drawing.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/picture_source.h"
 #include "engine/input.h"
 #include "engine/loop.h"
 #include "platform/desktop/desktop_machine.h"
@@ -15,6 +17,11 @@
 namespace {
 
 constexpr const char* gameName = "Mitzlings Tumble";
+
+void setIcon(platform::DesktopWindow& window) {
+    constexpr int side = 128;
+    window.setIcon(side, side, Picture("startup/cube_red").source()->rasterise(side, side).rgba.data());
+}
 
 void play(platform::DesktopWindow& window) {
     const auto draw = [&window] {
@@ -45,6 +52,7 @@ int main() {
         platform::decorRandom().seed(entropy());
         audio::setOutput(platform::openSoundDevice());
 
+        setIcon(machine.window());
         play(machine.window());
 
         audio::setOutput(nullptr);

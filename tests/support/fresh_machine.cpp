@@ -2,6 +2,7 @@
 
 #include "platform/headless/headless_machine.h"
 #include "platform/random.h"
+#include "scenes/catalogue.h"
 
 #include <gtest/gtest.h>
 #include <optional>
@@ -11,6 +12,8 @@ namespace {
 class FreshMachine : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         machine.emplace();
+        // Before the test can define a scene, so that the game's own keep their places in the list.
+        catalogue::defineAll();
         platform::random().seed(1);
         platform::decorRandom().seed(1);
     }

@@ -24,6 +24,7 @@ public:
     virtual Vec2 size() = 0;
     /// The raster for showing the whole picture about `pixels` large.
     Region region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, bool repeats);
+    virtual Bitmap rasterise(int width, int height) = 0;
 
 private:
     /// A size that has been asked for in every frame since `since`.
@@ -32,7 +33,6 @@ private:
         long since, last;
     };
 
-    virtual Bitmap rasterise(int width, int height) = 0;
     /// More pixels than this would add nothing.
     virtual Vec2 finest() { return Vec2(4096); }
 
