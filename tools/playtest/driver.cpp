@@ -41,7 +41,10 @@ Driver::Driver() : machine(platform::HeadlessMachine::current()), output(&std::c
 }
 
 Driver::~Driver() {
-    launch.reset();
+    if (running()) {
+        launch.reset();
+        machine.services().open();
+    }
     setLogSink(std::move(outerSink));
 }
 
