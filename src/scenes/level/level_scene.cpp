@@ -14,6 +14,7 @@ namespace {
 
 void build(Scene& scene, bool specialEvent) {
     GameControll& controller = addController(scene);
+    addLivesDirector(scene);
     addSoundBank(scene);
     auto& effects = scene.add("VFXControll").add<VFXControll>();
     Object& tower = scene.add("TowerControll");
