@@ -24,6 +24,7 @@ void defineAll() {
     scenes::define("LoadingGame", buildLoadingScene);
     scenes::define("LoadingMap", buildMapLoadingScene);
     levelScene::define();
+    scenes::define("Cinematic", buildOldPolicyScene);
     cats::defineTemplates();
     cats::defineSheet();
     scenes::define("WidgetKit", buildWidgetKitScene);

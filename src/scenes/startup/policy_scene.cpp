@@ -1,3 +1,4 @@
+#include "core/legacy/cinematic_controll.h"
 #include "core/startup/privacity_script.h"
 #include "scenes/kit/kit.h"
 #include "scenes/startup/legal_pages.h"
@@ -14,14 +15,13 @@ void addNotice(kit::Node column, PrivacityScript& consent) {
     column.icon("Logo", "startup/logo").size(columnWidth, 260);
     column.heading("Subtitle", "PPTC_subTitle", 42).maxWidth(columnWidth);
     column.label("Summary", "PPTC_summary", 36).maxWidth(columnWidth);
-    column.button("PolicyButton", "PPTC_policyButton", Hue::Blue)
-        .small()
-        .width(720)
-        .onClick(consent, &PrivacityScript::SendPrivacy);
-    column.button("TermsButton", "PPTC_termsButton", Hue::Blue)
-        .small()
-        .width(720)
-        .onClick(consent, &PrivacityScript::SendTerms);
+    const auto link = [&](const char* name, const char* key) {
+        kit::Node button = column.button(name, key, Hue::Blue).small().width(680);
+        button["Label"].maxWidth(610);
+        return button;
+    };
+    link("PolicyButton", "PPTC_policyButton").onClick(consent, &PrivacityScript::SendPrivacy);
+    link("TermsButton", "PPTC_termsButton").onClick(consent, &PrivacityScript::SendTerms);
 }
 
 void addQuestions(kit::Node column, PrivacityScript& consent) {
@@ -67,4 +67,16 @@ void buildPolicyScene(Scene& scene) {
     consent.policyPage = addPolicyPage(screen);
     consent.termsPage = addTermsPage(screen);
     kit::backKey(screen);
+}
+
+void buildOldPolicyScene(Scene& scene) {
+    kit::Node screen = kit::screen(scene, "Cinematic");
+    auto& gate = screen.add<CinematicControll>();
+    scenery::meadow(screen);
+
+    kit::Node notice = screen.panel("Notice", "PPTC_title");
+    gate.privacyPolicy = notice.hidden();
+    notice.label("Words", "PPTC_accept").maxWidth(columnWidth);
+    notice.button("Read", "PPTC_policyButton", Hue::Blue).small().opens(addPolicyPage(screen));
+    notice.button("Accept", "continue").onClick(gate, &CinematicControll::runCinematic);
 }
