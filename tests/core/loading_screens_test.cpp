@@ -36,7 +36,8 @@ TEST_F(IntroScreen, LeadsToTheMapAfterFiveSeconds) {
 
 TEST_F(IntroScreen, WaitsForAVeteranOncePerLaunch) {
     openWithHighestLevel(1000);
-    driver.run("wait 8\n tap Connect\n wait scene Map\n scene IntroGame\n wait 5.2\n expect scene Map");
+    driver.run("wait 8\n tap PolicyLine\n tap PolicyPage/Close\n tap Connect\n wait scene Map\n scene IntroGame\n wait "
+               "5.2\n expect scene Map");
 }
 
 TEST_F(IntroScreen, RemembersATapThatComesBeforeTheLoadHasBegun) {

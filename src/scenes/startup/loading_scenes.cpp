@@ -5,6 +5,7 @@
 #include "platform/settings.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
+#include "scenes/startup/legal_pages.h"
 #include "scenes/startup/loading_window.h"
 #include "scenes/startup/scenery.h"
 #include "scenes/startup/startup_scenes.h"
@@ -47,7 +48,7 @@ void addVeteranButtons(kit::Node screen, LoadingGameControll& loader) {
     loader.conectText = buttons.button("Connect", "conect2", Hue::Blue)
                             .width(620)
                             .onClick(loader, &LoadingGameControll::OnConectButton);
-    loader.policyText = buttons.title("PolicyLine", "policy", 38).hidden();
+    loader.policyText = buttons.title("PolicyLine", "policy", 38).opens(addPolicyPage(screen)).hidden();
 }
 
 } // namespace
