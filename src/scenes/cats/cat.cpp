@@ -48,7 +48,7 @@ void addRig(Object& root) {
     Object& whole = addPart(cat, "Whole", {0, 200});
     Object& stance = addPart(whole, "Stance", {0, -200});
     addPart(stance, "Balloons", {138, 150}, {}, {0, 162}).setScale(1.3f).setEuler({0, 0, -14});
-    addPart(stance, "Tail", {56, 52}, {}, {47, 53});
+    addPart(stance, "Tail", {56, 52}, {}, {47, 53}).setEuler({0, 0, -13});
     addPart(stance, "Back", {0, 32}, {}, {0, 50});
     addPair(stance, "Leg", {42, 48}, {0, -12}, 0);
 

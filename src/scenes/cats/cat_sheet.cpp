@@ -32,7 +32,7 @@ void buildSheet(Scene& scene) {
     const kit::Node ui = kit::screen(scene);
     ui.veil("Paper", Color::hex(0xbdeaff));
     auto& sheet = ui.add<CatSheet>();
-    const kit::Node grid = ui.grid("Cats", 6).gap(16).scaleToFit();
+    const kit::Node grid = ui.grid("Cats", 6).gap(16).scaleToFit({150, 30});
     for (int catId : ids) {
         const kit::Node cell = grid.box("Cat" + std::to_string(catId), 300, 370);
         const kit::Node cat = onCanvas(cell, "Cat", catId, 260).dock(anchor::bottom, {0, 44});

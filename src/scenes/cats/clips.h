@@ -29,6 +29,8 @@ public:
 
     Act& arms(const Keys& both) { return arms(both, both); }
     Act& arms(const Keys& left, const Keys& right) { return turn("ArmL", left).turn("ArmR", right); }
+    /// Longer arms, which read better beside the large head when they are raised.
+    Act& reach() { return scale("ArmL", 1.18f).scale("ArmR", 1.18f); }
     Act& legs(const Keys& both) { return legs(both, both); }
     Act& legs(const Keys& left, const Keys& right) { return turn("LegL", left).turn("LegR", right); }
     Act& ears(const Keys& both) { return turn("EarL", both).turn("EarR", both); }

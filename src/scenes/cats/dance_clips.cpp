@@ -4,7 +4,7 @@ namespace cats {
 namespace {
 
 Act dance(int number, float seconds, const std::string& eyes = "happy", const std::string& mouth = "grin") {
-    return Act("Screen_win_" + std::to_string(number), seconds).loop().face(eyes, mouth).tail(wave(20, 2));
+    return Act("Screen_win_" + std::to_string(number), seconds).loop().face(eyes, mouth).reach().tail(wave(20, 2));
 }
 
 } // namespace

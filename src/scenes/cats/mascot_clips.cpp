@@ -21,10 +21,10 @@ std::vector<Clip> mascotClips() {
         Act("Idle 6.2 (power)", 1.2f).loop().face("sly", "").y("Trunk", bounce(-8, 2)).legs(14).ears(-10)
             .arms(wave(25, 2) + -115, wave(-25, 2) + -115).tail(wave(18, 2)),
 
-        Act("Saludo (inicio)", 1.6f).then("Idle")
+        Act("Saludo (inicio)", 1.6f).then("Idle").reach()
             .face("", "grin", 0, 0.95f).face("happy", "", 0.3f, 0.75f).head({0, 9, 7, 9, 0})
             .turn("ArmR", {0, 120, 80, 125, 80, 125, 80, 120, 0}).lean({0, 4, 4, 4, 0}),
-        Act("Festejo (combo)", 1.3f).then("Idle")
+        Act("Festejo (combo)", 1.3f).then("Idle").reach()
             .face("stars", "grin", 0, 0.5f).face("happy", "grin", 0.5f).mood("sparkle", 0.1f, 0.9f)
             .hop(46, 2).arms({0, 120, 70, 120, 20}).legs(bounce(28, 2)).ears(bounce(-14, 2)).tail(wave(22, 3)),
         Act("Preocuado (pocos movimientos)", 1.4f).face("surprised", "gasp").mood("sweat", 0.15f)
@@ -35,7 +35,7 @@ std::vector<Clip> mascotClips() {
         Act("Preocuado idle2", 2).loop().face("sad", "wobble").mood("sweat").ears(-24).arms(-165).march(12, 8)
             .head(wave(7)).x("Eyes", wave(-5)),
         Act("Triste (derrota)", 1.4f).face("sad", "sad").ears({0, -34, -40}).y("Head", {0, -10, -14}).head({0, 5, 8})
-            .arms({0, -16, -20}).tail({0, -24, -32}).squash({1, 0.97f, 0.95f}),
+            .arms({0, -16, -20}).tail({0, -14, -22}).squash({1, 0.97f, 0.95f}),
 
         Act("Blanco", 1).scale("Cat", 0),
         Act("In", 0.66f).face("happy", "grin", 0, 0.9f).scale("Cat", {0, 0.9f, 1.08f, 1}).y("Cat", {170, 130, 0, 0})
@@ -53,13 +53,13 @@ std::vector<Clip> mascotClips() {
         Act("Pose_asustado", 1).loop().face("surprised", "wobble").mood("sweat").arms(wave(6, 6) + -165, wave(6, 6) + 85)
             .ears(-30).x("Whole", wave(3, 10)).tail(wave(4, 10) + 16).legs(wave(5, 10) + -6).turn("Held", -105),
         Act("Pose_llorando", 1.6f).loop().sit().face("crying", "wail").ears(wave(5, 4) + -36).y("Head", bounce(7, 4))
-            .head(wave(4)).arms(wave(8, 4) + -170, wave(5, 4) + 50).tail(-28).turn("Held", -70),
+            .head(wave(4)).arms(wave(8, 4) + -170, wave(5, 4) + 50).tail(-14).turn("Held", -70),
 
         Act("Inicio_jump", 0.66f).face("happy", "grin").scale("Cat", {0, 1, 1, 1, 1})
             .y("Whole", {{0, -60}, {0.4f, 190}, {0.8f, 0}}).turn("Whole", {{0, 360}, {0.7f, 0}})
             .squash({{0.7f, 1.1f}, {0.85f, 0.82f}, {1, 1}}).arms({120, 120, 110, 30}),
         Act("Inicio_idel", 3.6f).loop().face("", "grin").face("happy", "", 0.15f, 0.4f).head(wave(6, 2)).lean(wave(2, 2))
-            .turn("ArmR", {10, 120, 80, 125, 80, 120, 10, 10, 10, 10, 10}).tail(wave(16, 3)),
+            .turn("ArmR", {10, 120, 80, 125, 80, 120, 10, 10, 10, 10, 10}).tail(wave(16, 3)).reach(),
     };
 }
 // clang-format on
