@@ -5,6 +5,8 @@
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
+#include "level/camera_controll.h"
+#include "level/tiger_control.h"
 #include "level/vfx_controll.h"
 
 using enum conditionType;
@@ -75,7 +77,7 @@ void Block::releasePrisoner(int posRen) {
     if (!holds(prisoner)) return;
     if (!arrived) return winConditionInstance->prisonerGoDown();
 
-    // LATER(level): tigerControl->playRescue()
+    game().cameraControll->tigerControl->playRescue();
     winConditionInstance->releasePrisoner();
     game().dataBase->updateWinCondition(goalKeyOf(prisoner), 1);
     spawnUpdateConditionParticle();
@@ -107,7 +109,8 @@ void Block::releaseBallon(int posRen) {
 }
 
 void Block::releaseVoodieBallon(int posRen) {
-    // LATER(level): tigerControl->playLastMoves() when it holds a voodieBallon and ren + rowsToGetDown is 8
+    constexpr int worryingRow = 8;
+    if (holds(voodieBallon) && ren + rowsToGetDown == worryingRow) game().cameraControll->tigerControl->playLastMoves();
     if (ren + rowsToGetDown >= posRen && holds(voodieBallon))
         freeBalloon();
     else if (posRen < board->getRen() - 2)

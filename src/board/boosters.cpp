@@ -181,7 +181,8 @@ Routine TowerControll::executeHammerPUCoroutine(int c) {
 
 void TowerControll::spendBooster(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
-    // LATER(level): switch off the booster's button outline and selection image in GameHuds; TigerControl::playIdle()
+    // LATER(level): switch off the booster's button outline and selection image in GameHuds
+    mascot().playIdle();
     game().*facts.armed = false;
     const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;
     if (free) {

@@ -40,7 +40,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
 
     if (!endSecuence) {
         addPoints(static_cast<int>(levelData().calcComboValue(step)));
-        // LATER(level): TigerControl::playCombo(step)
+        mascot().playCombo(step);
     }
     const bool boosted = game().powerUps();
     if (!boosted && !isLaserReady) obstaclesTakeTheirTurn();

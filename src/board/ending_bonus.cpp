@@ -101,6 +101,6 @@ Routine TowerControll::destroyPupInOrderCoroutine() {
             run(blast, fireActualChainDelayed(kind));
             co_await seconds(endPUpFireRate);
         }
-    // LATER(level): TigerControl::playOutBoard()
+    mascot().playOutBoard();
     run(showWin());
 }

@@ -42,12 +42,12 @@ void TowerControll::revive() {
     // LATER(characters): getDownNpcsBy(5)
     endSecuence = verdictShown = false;
     game().stop = false;
-    // LATER(level): TigerControl::playIdle()
+    mascot().playIdle();
 }
 
 void TowerControll::requestExtraMoves() {
     endSecuence = true;
-    // LATER(level): TigerControl::playSad()
+    mascot().playSad();
     run(requestExtraMovesCoroutine());
 }
 
@@ -84,7 +84,8 @@ Routine TowerControll::looseSecuenceCoroutine() {
 void TowerControll::winSecuence() {
     endSecuence = true;
     disableLeaving();
-    // LATER(level): GameHuds::disablePUPanels(); TigerControl::playWin()
+    // LATER(level): GameHuds::disablePUPanels()
+    mascot().playWin();
     rig().disableKillBox();
     // LATER(characters): for each slot i of NpcChars, looseSecuence() on NpcChars[i] and NpcWinners[i] where present;
     // in the path mode winSecuenceByTime(i + 2) and winSecuenceByTime(i) instead

@@ -203,7 +203,8 @@ Routine TowerControll::initCoroutine() {
         co_await seconds(2);
     }
     tutorial().showTutorialDefend();
-    // LATER(level): hide GameHuds::alphaBackground; TigerControl::playCheers() when tutorial().disableTutorial
+    // LATER(level): hide GameHuds::alphaBackground
+    if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
     // LATER(legacy): in the path mode run findNpcsNextMoveCoroutine(), and setStatusLevel(6, level) on the newest level
     game().GA_levelPlayed();

@@ -8,6 +8,7 @@
 #include "core/sound_control.h"
 #include "data/data_base.h"
 #include "level/camera_controll.h"
+#include "level/tiger_control.h"
 #include "level/vfx_controll.h"
 #include "tutorial/game_tutorial.h"
 
@@ -27,6 +28,9 @@ inline VFXControll& vfx() {
 }
 inline CameraControll& rig() {
     return *game().cameraControll;
+}
+inline TigerControl& mascot() {
+    return *rig().tigerControl;
 }
 inline GameTutorial& tutorial() {
     return *game().gameTutorial;

@@ -1,5 +1,6 @@
 #include "level/camera_controll.h"
 
+#include "level/tiger_control.h"
 #include "board/block.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
@@ -62,7 +63,10 @@ void CameraControll::layOutCamera() {
     mainCam->fieldOfView = framing.fieldOfView;
     mainCam->lensShift = framing.lensShift;
     wallScale = framing.wallScale;
-    // LATER(level): tigerControl->MoveTigerHorizontal() when screen::isLandscape(), else MoveTigerVertical()
+    if (screen::isLandscape())
+        tigerControl->MoveTigerHorizontal();
+    else
+        tigerControl->MoveTigerVertical();
 }
 
 void CameraControll::listenToGestures() {

@@ -51,7 +51,8 @@ void TowerControll::shootPlaneParticles(Cell origin, const Template& look) {
 }
 
 void TowerControll::shootMegaphoneParticles() {
-    // LATER(level): TigerHudControl::playTigerMegaphone(); TigerControl::playBlank()
+    // LATER(level): TigerHudControl::playTigerMegaphone()
+    mascot().playBlank();
     lightFireworks();
 }
 

@@ -11,10 +11,10 @@ namespace cats {
 namespace {
 
 TigerDialogs& addSpeechBubble(kit::Node parent) {
-    const kit::Node bubble = parent.image("TigerDialog", "cats/props/speech", 620, 310).scaled(0);
+    const kit::Node bubble = parent.image("TigerDialog", "cats/props/speech", 500, 250).scaled(0);
     auto& dialogs = bubble.add<TigerDialogs>();
     dialogs.image = bubble;
-    dialogs.text = bubble.title("Speech", {}, 92).size(520, 180).at(anchor::center, {0, -18}).tint(kit::colors::gold);
+    dialogs.text = bubble.title("Speech", {}, 76).size(420, 150).at(anchor::center, {0, -14}).tint(kit::colors::gold);
     return dialogs;
 }
 
@@ -33,7 +33,7 @@ TigerControl& addMascot(kit::Node hud) {
     mascot.spinePortal = portal(frame, "Portal", 540);
     mascot.spineTiger = onCanvas(frame, "Tiger", 0, 490).at(anchor::center, {0, -10});
     frame.tapArea("PetMascot").sound({}).onClick(mascot, &TigerControl::fireQiReaction);
-    mascot.tigerDialog = addSpeechBubble(root);
+    mascot.tigerDialog = addSpeechBubble(root.box("SpeechPlace").at({1, 0.68f}, {-300, 0}));
     return mascot;
 }
 

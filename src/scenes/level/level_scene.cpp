@@ -3,7 +3,9 @@
 #include "board/tower_controll.h"
 #include "board/tower_oclusion_culling.h"
 #include "level/camera_controll.h"
+#include "level/tiger_control.h"
 #include "level/vfx_controll.h"
+#include "scenes/cats/mascot.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "tutorial/game_tutorial.h"
@@ -35,9 +37,11 @@ void build(Scene& scene, bool specialEvent) {
     addItemEffects(level);
     addRewardEffects(level);
 
+    rig.tigerControl = cats::addMascot(level.hud);
+
     // LATER(obstacles): the items' templates, in a piece of their own
     // LATER(characters): the invaders' templates, and rig.navControll with its edge markers
-    // LATER(level): on level.hud, GameHuds with its goal slots (rig.gameHuds), the mascot (rig.tigerControl), the back
+    // LATER(level): on level.hud, GameHuds with its goal slots (rig.gameHuds), the back
     // key and the VanishingTitle; on board.crownInstance, CrownControll and WinBox, with the music
     // LATER(tutorial): the dialogs, the hand and the masks
     scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
