@@ -1,6 +1,5 @@
 #include "level/camera_controll.h"
 
-#include "level/tiger_control.h"
 #include "board/block.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
@@ -8,6 +7,7 @@
 #include "engine/camera.h"
 #include "engine/input.h"
 #include "engine/screen.h"
+#include "level/tiger_control.h"
 #include "level/tower_framing.h"
 #include "platform/preferences.h"
 #include "tutorial/game_tutorial.h"

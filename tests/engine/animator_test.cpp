@@ -44,7 +44,8 @@ TEST_F(AnimatorTest, LeavesAloneWhatNoPlayingClipMoves) {
 }
 
 TEST_F(AnimatorTest, CrossFadesAndLetsHigherTracksOverride) {
-    Animator& animator = animate({{Clip("A").x("Arm", 20).y("Arm", 7), Clip("B").x("Arm", 40), Clip("Top").x("Arm", -10)}});
+    Animator& animator =
+        animate({{Clip("A").x("Arm", 20).y("Arm", 7), Clip("B").x("Arm", 40), Clip("Top").x("Arm", -10)}});
     step();
     animator.crossFade = 1;
     animator.play("B");
@@ -128,9 +129,8 @@ TEST_F(AnimatorTest, AHandlerMayReplaceTheClipOrSwitchTheObjectOff) {
 }
 
 TEST_F(AnimatorTest, ASkinChangedUnderAClipsPictureShowsAfterIt) {
-    Animator& animator = animate({{Clip("Flash", 1).picture("Arm", "cats/props/fish", 0, 0.5f)},
-                                  {},
-                                  {{"pirate", {{"Arm", "cats/4/arm"}}}}});
+    Animator& animator = animate(
+        {{Clip("Flash", 1).picture("Arm", "cats/props/fish", 0, 0.5f)}, {}, {{"pirate", {{"Arm", "cats/4/arm"}}}}});
     step();
     animator.pose();
     animator.setSkin("pirate");
