@@ -28,11 +28,14 @@ std::vector<Block*> TowerControll::cubesOfColor(int color) const {
 
 std::vector<Block*> TowerControll::powArea(Cell origin, int code, int color) const {
     std::vector<Block*> cubes;
-    for (const Cell cell : blastCells(effect::shapeOf(code), size(), origin))
+    TowerGrid<char> inShape(size());
+    for (const Cell cell : blastCells(effect::shapeOf(code), size(), origin)) {
+        inShape(cell) = true;
         if (Block* cube = blockGrid(cell); !cube->isBussyFalling && cube->isValidForPU()) cubes.push_back(cube);
+    }
     if (clearsColorAtOnce(code) || effect::colorFollowUpDelay(code) > 0)
         for (Block* cube : cubesOfColor(color))
-            if (std::ranges::find(cubes, cube) == cubes.end()) cubes.push_back(cube);
+            if (!inShape(cellOf(*cube))) cubes.push_back(cube);
     return cubes;
 }
 

@@ -110,10 +110,5 @@ bool TowerControll::isDetachOnThisColumn(int c) const {
 }
 
 bool TowerControll::isStill() const {
-    const Block* placeholder = initialBlockList.front();
-    const auto stirs = [&](const Block* cube) {
-        return cube != placeholder && (cube->isBussyFalling || cube->isInMotion());
-    };
-    return waitingColumns.empty() && !isRunning(blast) && std::ranges::none_of(cubesOnTheMove, stirs) &&
-           std::ranges::none_of(blockGrid, stirs);
+    return waitingColumns.empty() && !isRunning(blast) && std::ranges::none_of(allCubes, &Block::isInMotion);
 }

@@ -13,12 +13,16 @@ constexpr std::size_t smallestPool = 2;
 
 } // namespace
 
+Block* TowerControll::addCube(int color) {
+    return allCubes.emplace_back(makeCube(object(), color));
+}
+
 std::vector<Block*>& TowerControll::poolOf(int color) {
     return color < avalibleMaterials ? initialBlockList : remanentBlockList;
 }
 
 void TowerControll::stockPools() {
-    while (initialBlockList.size() < smallestPool) initialBlockList.push_back(makeCube(object(), 0));
+    while (initialBlockList.size() < smallestPool) initialBlockList.push_back(addCube(0));
 }
 
 /// A pool grows by the cube that it lacks, so it never runs dry of a colour and a level makes no more than it uses.
@@ -33,7 +37,7 @@ Block& TowerControll::takeFromPool(int color) {
             return cube;
         }
     }
-    return *makeCube(object(), color);
+    return *addCube(color);
 }
 
 void TowerControll::returnToPool(Block* cube) {

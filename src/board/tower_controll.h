@@ -210,6 +210,9 @@ private:
     Routine initCoroutine();
 
     // pools.cpp
+    std::vector<Block*> allCubes;
+
+    Block* addCube(int color);
     std::vector<Block*>& poolOf(int color);
     void stockPools();
     Block& takeFromPool(int color);

@@ -6,6 +6,7 @@
 #include "board/tower_controll.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace bot {
 namespace {
@@ -43,16 +44,18 @@ public:
                                                  highestLevel, board.minCombination);
         // Low moves stir more of the tower.
         const float stir = 0.01f * static_cast<float>(size.rows - extent.lowestRow);
-        return ofHitting(group) + ofHitting(board.itemsBeside(group)) + worth::powerUp[kind] + ofPowerUpGoal(kind) +
+        return ofHitting(group) + ofHitting(board.itemsBeside(group)) + ofKeeping(kind) + ofPowerUpGoal(kind) +
                stir;
     }
 
     float ofPowerUps(const std::vector<Block*>& group) const {
         const effect::Combination combination = board.calcPowerCombo(group);
         std::vector<Block*> reached = group;
+        TowerGrid<char> seen(size);
+        for (const Block* cube : group) seen(cube->ren, cube->col) = true;
         const auto reach = [&](const Block& origin, int code, int color) {
             for (Block* cube : board.powArea({origin.ren, origin.col}, code, color))
-                if (std::ranges::find(reached, cube) == reached.end()) reached.push_back(cube);
+                if (!std::exchange(seen(cube->ren, cube->col), true)) reached.push_back(cube);
         };
         reach(*group.front(), combination.code, combination.colorTarget);
         float total = 0;
@@ -60,7 +63,7 @@ public:
             const Block& cube = *reached[i];
             if (!cube.powerUpInstance) continue;
             const int kind = cube.powerUpInstance->powerUpType;
-            total += ofPowerUpGoal(kind) - worth::powerUp[kind] / 3;
+            total += ofPowerUpGoal(kind) - ofKeeping(kind) / 3;
             if (i >= group.size()) reach(cube, kind, cube.powerUpInstance->colorTarget);
         }
         return total + ofHitting(reached);
@@ -71,6 +74,9 @@ private:
         const auto goal = goalsLeft.find(key);
         return goal != goalsLeft.end() && goal->second > 0;
     }
+
+    /// Each needs a move to fire, so the more there are the less another is worth.
+    float ofKeeping(int kind) const { return worth::powerUp[kind] / static_cast<float>(1 + powerUpCount / 2); }
 
     float ofPowerUpGoal(int kind) const {
         constexpr const char* keys[] = {"", "pup1", "pup1", "pup2", "pup3"};
@@ -97,6 +103,7 @@ private:
     void appraise(Cell cell) {
         const Block& cube = *board.blockGrid(cell);
         if (cube.staticBlock || cube.isBussyFalling) return;
+        if (cube.powerUpInstance) ++powerUpCount;
         if (cube.winConditionInstance)
             ofHit(cell) = appraiseItem(cell, *cube.winConditionInstance);
         else
@@ -129,6 +136,7 @@ private:
     TowerSize size;
     const Counters& goalsLeft;
     int highestLevel;
+    int powerUpCount = 0;
     bool wantedColors[cube::colorCount]{};
     TowerGrid<float> ofHit; ///< of hitting the cube in a cell
     TowerGrid<float> ofGap; ///< of the cell's being emptied

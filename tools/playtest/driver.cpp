@@ -92,7 +92,7 @@ void Driver::step(int count) {
     if (count > 0) requireRunning();
     for (; count > 0 && running(); --count) {
         machine.clock().advance(1.0 / stepsIn(1));
-        loop::step();
+        loop::step(draw);
         failOnErrors();
         if (loop::quitRequested()) quit();
     }
