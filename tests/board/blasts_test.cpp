@@ -39,7 +39,8 @@ protected:
         std::set<Cell> cells = withRed ? redCells : std::set<Cell>{};
         for (int r = 0; r < rows; ++r)
             for (int c = 0; c < 30; ++c)
-                if (const int cols = std::abs(c - origin.col); reach(std::abs(r - origin.row), std::min(cols, 30 - cols)))
+                if (const int cols = std::abs(c - origin.col);
+                    reach(std::abs(r - origin.row), std::min(cols, 30 - cols)))
                     cells.insert({r, c});
         return cells;
     }

@@ -5,8 +5,12 @@
 #include <map>
 
 BoardTest::BoardTest() {
-    for (const auto& [key, value] : std::map<std::string_view, int>{
-             {"minimunNumBlockSelection", 2}, {"avalibleMaterials", 4}, {"ren", rows}, {"towerHealt", 1}, {"moves", 20}, {"c1", 9000}})
+    for (const auto& [key, value] : std::map<std::string_view, int>{{"minimunNumBlockSelection", 2},
+                                                                    {"avalibleMaterials", 4},
+                                                                    {"ren", rows},
+                                                                    {"towerHealt", 1},
+                                                                    {"moves", 20},
+                                                                    {"c1", 9000}})
         level.setData(key, value);
     level.tower.resize(rows + 1);
     for (int row = 0; row <= rows; ++row)
@@ -30,7 +34,8 @@ std::set<Cell> BoardTest::tap(Cell cell) {
     std::set<Cell> left;
     boardPlay::tapCell(driver, cell);
     driver.waitFor("the move", [&] {
-        std::erase_if(standing, [&](const auto& entry) { return entry.first->isDetached && (left.insert(entry.second), true); });
+        std::erase_if(standing,
+                      [&](const auto& entry) { return entry.first->isDetached && (left.insert(entry.second), true); });
         return board().touchCoolDown && board().isStill();
     });
     boardPlay::waitForBoard(driver);

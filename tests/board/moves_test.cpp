@@ -65,7 +65,9 @@ TEST_F(Moves, AnIdlePlayerIsShownAGroupOfAGoalColour) {
     for (const int row : {1, 2, 3, 5, 6, 7}) paint({row, 26}, 9, red);
     level.setData("c2", 500);
     play();
-    const auto marked = [] { return std::ranges::count_if(board().blockGrid, [](Block* cube) { return bool(cube->selectionMarker); }); };
+    const auto marked = [] {
+        return std::ranges::count_if(board().blockGrid, [](Block* cube) { return bool(cube->selectionMarker); });
+    };
     driver.wait(9);
     EXPECT_EQ(marked(), 0);
     driver.wait(2);
@@ -152,7 +154,8 @@ TEST_F(Endurance, TheGridStaysSoundUnderTapsThatNeverWait) {
     Random finger(7);
     for (int flurry = 0; flurry < 60; ++flurry) {
         const int col = finger.integer(0, 27);
-        for (int taps = 0; taps < 60; ++taps) boardPlay::tapCell(driver, {finger.integer(0, rows), col + finger.integer(0, 3)});
+        for (int taps = 0; taps < 60; ++taps)
+            boardPlay::tapCell(driver, {finger.integer(0, rows), col + finger.integer(0, 3)});
         boardPlay::waitForBoard(driver);
         ASSERT_EQ(boardPlay::findFlaw(board()), "") << "flurry " << flurry;
     }

@@ -44,8 +44,7 @@ public:
                                                  highestLevel, board.minCombination);
         // Low moves stir more of the tower.
         const float stir = 0.01f * static_cast<float>(size.rows - extent.lowestRow);
-        return ofHitting(group) + ofHitting(board.itemsBeside(group)) + ofKeeping(kind) + ofPowerUpGoal(kind) +
-               stir;
+        return ofHitting(group) + ofHitting(board.itemsBeside(group)) + ofKeeping(kind) + ofPowerUpGoal(kind) + stir;
     }
 
     float ofPowerUps(const std::vector<Block*>& group) const {
