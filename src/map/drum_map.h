@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/component.h"
+#include "engine/draw/picture.h"
+#include "storage/map_kind.h"
+
+#include <string>
+#include <vector>
+
+class LevelButton;
+class MoveOnPath;
+class ScrollView;
+class Text;
+
+/// What the three maps share: a drum that a scroll area turns, level buttons round it that are picked by ray, the
+/// marker on the next level, and the way from a tap to the level window.
+class DrumMap : public Component {
+public:
+    /// The drum; its x angle is the drum angle.
+    Ref<Object> world;
+    /// Child i is the `LevelButton` in slot i.
+    Ref<Object> botones;
+    Ref<ScrollView> scrollVert;
+    Ref<MoveOnPath> portrait;
+    /// The looks of a locked, the next and a finished level.
+    Picture bloqueado, siguiente, desbloqueado;
+
+    /// The level window, its title and its play button.
+    Ref<Object> lvlReqWin;
+    Ref<Text> tittleLevelReq;
+    Ref<Object> btnLvlReq;
+
+    const MapKind kind;
+    const int maxLevel;
+    /// The level at the front of the drum, and the highest one finished.
+    int currentLevel = 1;
+    int levelMaxPlayed = 0;
+
+    /// Opens the window of a level, unless it is locked.
+    void loadLevel(const std::string& childNumber);
+    /// The same without sound, hard-level sign or leaderboard, for buttons outside the drum.
+    void loadLevelFromOut(const std::string& childNumber);
+
+    /// The scroll area has moved.
+    virtual void movingY() = 0;
+    /// The pointer was pressed, and released.
+    void ClickDown2() { clickLock = false; }
+    virtual void ClickDown();
+    /// From now on the drum turns by itself.
+    void clickRot() { rotationWorld = true; }
+
+protected:
+    DrumMap(MapKind map, int lastLevel) : kind(map), maxLevel(lastLevel) {}
+
+    /// Reads the progress, and chooses the level on which the map opens.
+    void readProgress();
+    void turnTo(float degrees);
+    /// Moves the scroll area without turning the drum.
+    void setScroll(float value);
+    /// Whether this change of the scroll area is the player's; if so, the release that ends it is no tap.
+    bool takeScroll();
+    LevelButton& button(int slot) const;
+    /// Numbers the buttons for the level at the front.
+    void fillNumbers();
+    /// Gives every button its look and stars, and places the marker.
+    void changeIconStatus(bool opening);
+    /// What the release of the pointer hit; null after a drag.
+    Object* tapped();
+    void tapButtonOrEgg(Object& hit, bool buttonsBlocked = false);
+
+    bool rotationWorld = false;
+
+private:
+    void onUpdate() override;
+
+    virtual bool isHard(int /*level*/) const { return false; }
+    bool openWindow(const std::string& childNumber);
+    void fillWindow(int level, bool withBoosters);
+
+    /// By level - 1.
+    std::vector<int> stars;
+    bool clickLock = false;
+    bool settingScroll = false;
+    int contEgg = 0;
+};

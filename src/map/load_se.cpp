@@ -1,0 +1,47 @@
+#include "map/load_se.h"
+
+#include "core/game_controll.h"
+#include "engine/scene.h"
+#include "engine/tween.h"
+#include "platform/preferences.h"
+
+namespace {
+
+void enterEvent(const char* seenKey) {
+    prefs().setInt(seenKey, 1);
+    scenes::loadInBackground("MapSpecialEvent");
+    GameControll::instance->specialEvent = true;
+    GameControll::instance->GA_enterSpecialEvent();
+}
+
+} // namespace
+
+void LoadSE::click() {
+    scenes::loadInBackground("Map");
+    GameControll::instance->specialEvent = false;
+}
+
+void LoadSE::clickSE() {
+    enterEvent("EventoVisto");
+}
+
+void LoadSE::clickSEReminder() {
+    enterEvent("EventoVisto2");
+}
+
+void LoadSE::DlcToMap() {
+    scenes::loadInBackground("Map");
+    GameControll::instance->dlcMap = false;
+}
+
+void LoadSE::MapToDlc() {
+    scenes::loadInBackground("Map_SpecialLevels");
+    GameControll::instance->dlcMap = true;
+    GameControll::instance->GA_enterDLC();
+}
+
+void CloseSE::close() {
+    prefs().setInt("EventoVisto2", 1);
+    if (blockPanel) blockPanel->setActive(false);
+    tween::scale(*Window, 0.f, 0.7f);
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "map/drum_map.h"
+
+class MapBackground;
+class SceneryHalves;
+
+/// The story map: 560 levels on 35 buttons that are renumbered as the drum turns. It also swaps the scenery and the
+/// sky, and shows where the gifts and the next hard level wait.
+class SwipeMap_v4 : public DrumMap {
+public:
+    SwipeMap_v4();
+
+    Ref<SceneryHalves> halves;
+    Ref<MapBackground> background;
+    Ref<Object> worldDivider;
+    /// Shown while the player's level is far from the front.
+    Ref<Object> returnButton;
+    Ref<Object> dificultySign;
+    /// The gifts at the end of a world part, in its middle, and at level 6.
+    Ref<Object> GiftMarker, SecondGiftMarker, FirstGiftInMap;
+
+    /// The drum stands still while a map gift is due; whoever gives the gift clears this.
+    bool isItPresentTime = false;
+    /// Level buttons ignore taps while a lesson is about to begin.
+    bool isItTutorialTime = false;
+    std::vector<int> DificultLevels;
+
+    void movingY() override;
+    void ClickDown() override;
+    /// Fills `DificultLevels` from the star table.
+    void readDificulty();
+    /// Glides back to the player's level.
+    void returnToPlayer();
+
+private:
+    void onStart() override;
+    bool isHard(int level) const override { return level == difSingIndex; }
+
+    void blockTapsForLesson();
+    void followFrontLevel();
+    void placeDificultySign();
+    void setUpGifts();
+    void updateGifts();
+
+    float lastScrollPos = 0;
+    /// The level that carries the sign; 0 until one has.
+    int difSingIndex = 0;
+};

@@ -1,0 +1,10 @@
+#include "engine/camera.h"
+#include "engine/scene.h"
+#include "map/drum_map.h"
+#include "map/move_on_path.h"
+#include "scenes/map/map_scene.h"
+
+void mapScene::addDrum(MapScene& map) {
+    map.scene.add("Main Camera").add<Camera>();
+    map.marker.Swiper = map.drum;
+}

@@ -1,0 +1,44 @@
+#include "scenes/map/map_scene.h"
+
+#include "map/load_se.h"
+#include "map/move_on_path.h"
+#include "map/swipe_map.h"
+#include "scenes/controller.h"
+#include "scenes/kit/kit.h"
+
+namespace mapScene {
+namespace {
+
+DrumMap& addDrumMap(Object& object, MapKind) {
+    return object.add<SwipeMap_v4>();
+}
+
+void build(Scene& scene, MapKind kind) {
+    GameControll& controller = addController(scene, "music/map");
+    addLivesDirector(scene);
+    addMapSounds(scene);
+    Object& swiper = scene.add("Swiper");
+    DrumMap& drum = addDrumMap(swiper, kind);
+    auto& marker = scene.add("MapPortrait").add<MoveOnPath>();
+    MapScene map{
+        scene, kind, controller, drum, swiper.find<SwipeMap_v4>(), marker, swiper.add<LoadSE>(), kit::screen(scene)};
+
+    addDrum(map);
+
+    // The pieces of every map.
+    kit::backKey(map.hud);
+
+    if (kind != MapKind::Story) return;
+
+    // The pieces of the story map alone.
+}
+
+} // namespace
+
+void define() {
+    scenes::define("Map", [](Scene& scene) { build(scene, MapKind::Story); });
+    scenes::define("MapSpecialEvent", [](Scene& scene) { build(scene, MapKind::Event); });
+    scenes::define("Map_SpecialLevels", [](Scene& scene) { build(scene, MapKind::Extra); });
+}
+
+} // namespace mapScene

@@ -1,0 +1,38 @@
+#pragma once
+
+/// The three map scenes: "Map", "MapSpecialEvent" and "Map_SpecialLevels". Each piece of them is built by one function,
+/// in a file of the same name; map_scene.cpp calls them in the order in which their components start.
+
+#include "scenes/kit/node.h"
+#include "storage/map_kind.h"
+
+class DrumMap;
+class GameControll;
+class LoadSE;
+class MoveOnPath;
+class Scene;
+class SwipeMap_v4;
+
+/// What the pieces are wired to.
+struct MapScene {
+    Scene& scene;
+    MapKind kind;
+    /// The scene's copy, not the instance.
+    GameControll& controller;
+    DrumMap& drum;
+    /// The same component on the story map; null on the others.
+    SwipeMap_v4* story;
+    MoveOnPath& marker;
+    LoadSE& switcher;
+    /// The canvas over the drum.
+    kit::Node hud;
+};
+
+namespace mapScene {
+
+void define();
+
+/// The camera, the drum with its buttons and marker, and the area that scrolls it.
+void addDrum(MapScene& map);
+
+} // namespace mapScene
