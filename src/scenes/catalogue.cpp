@@ -3,6 +3,7 @@
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/level/level_scene.h"
+#include "scenes/map/map_scene.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
@@ -24,6 +25,7 @@ void defineAll() {
     scenes::define("LoadingGame", buildLoadingScene);
     scenes::define("LoadingMap", buildMapLoadingScene);
     levelScene::define();
+    mapScene::define();
     scenes::define("Cinematic", buildOldPolicyScene);
     cats::defineTemplates();
     cats::defineSheet();
