@@ -24,6 +24,8 @@ void TowerControll::oneTapSelection(Block& cube) {
     if (game().powerUps()) {
         if (cube.holds(conditionType::prisoner)) return;
         selectedBlocks = {&cube};
+        // Measured from above the tower, a booster's cubes neither bounce nor count as a combo.
+        selectionExtent = {ren, ren};
     } else {
         selectedBlocks = groupAt(cellOf(cube), &selectionExtent);
         widerThanTall = selectionExtent.width() > selectionExtent.height();

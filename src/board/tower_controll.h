@@ -118,7 +118,6 @@ public:
     enum class ChainCost { Move, Free };
 
     bool isLaserReady = false;
-    bool extraMovePrisonerPatch = false;
 
     void On_TouchUp();
     /// Resolves the selection: hits, goals, score, the obstacles' turn and one move.

@@ -1,6 +1,6 @@
 #include "board/board_fixture.h"
 
-#include "board/rules/far_side.h"
+#include "board/obstacles/win_condition.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 
@@ -76,11 +76,26 @@ TEST_F(Moves, AnIdlePlayerIsShownAGroupOfAGoalColour) {
     EXPECT_EQ(marked(), 0);
 }
 
-TEST_F(Moves, OrnamentsAreClippedToTheTower) {
+TEST_F(Moves, OrnamentsStandAtTheirFrequency) {
     level.setData("ornamentFrecuency", 11);
     play();
     EXPECT_TRUE(cubeAt({2, 10}).staticBlock);
     EXPECT_TRUE(cubeAt({2, 10}).ornamentInstance);
+}
+
+TEST_F(Moves, APreviewLeavesALaserAloneAndTheBlastChargesItOnce) {
+    play();
+    putPowerUp({5, 0}, effect::horizontalArrow);
+    Block& carrier = cubeAt({5, 3});
+    carrier.setWinCondition(conditionType::laserManual);
+    WinCondition& laser = carrier.object().addChild("Laser").add<WinCondition>();
+    laser.typeCondition = conditionType::laserManual;
+    carrier.winConditionInstance = laser;
+
+    board().On_TouchDown(&cubeAt({5, 0}));
+    EXPECT_EQ(laser.timerCounter, 0);
+    EXPECT_FALSE(tap({5, 0}).contains({5, 3}));
+    EXPECT_EQ(laser.timerCounter, 1);
 }
 
 using LevelEnd = BoardTest;

@@ -86,7 +86,9 @@ void WinCondition::react() {}
 void WinCondition::setSecuencerGreen() {}
 void WinCondition::setRandomSecuencerGreen() {}
 void WinCondition::match() {}
-void WinCondition::laserCharge(int) {}
+void WinCondition::laserCharge(int amount) {
+    timerCounter += amount;
+}
 void WinCondition::shakeSewing() {}
 void WinCondition::hitCake(int) {}
 void WinCondition::prisonerStartFall() {}
