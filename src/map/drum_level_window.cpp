@@ -15,7 +15,7 @@ void DrumMap::loadLevel(const std::string& childNumber) {
     if (!openWindow(childNumber)) return;
     const int level = std::atoi(childNumber.c_str());
     if (kind != MapKind::Event && MapSoundManager::instance) MapSoundManager::instance->movingWindow();
-    fillWindow(level, kind != MapKind::Event && prefs().getInt("TutorialBoost") != 1);
+    fillWindow(level, kind != MapKind::Event && platform::prefs().getInt("TutorialBoost") != 1);
     // LATER(level): on the story map, the window's SetConditions::setDificultySign(isHard(level)), then set() again
     // LATER(online): PlayFabLeaderboards::GetLeaderboards(level, story: the window's Duration - FadeInDuration, else 0)
 }

@@ -8,7 +8,7 @@
 namespace {
 
 void enterEvent(const char* seenKey) {
-    prefs().setInt(seenKey, 1);
+    platform::prefs().setInt(seenKey, 1);
     scenes::loadInBackground("MapSpecialEvent");
     GameControll::instance->specialEvent = true;
     GameControll::instance->GA_enterSpecialEvent();
@@ -41,7 +41,7 @@ void LoadSE::MapToDlc() {
 }
 
 void CloseSE::close() {
-    prefs().setInt("EventoVisto2", 1);
+    platform::prefs().setInt("EventoVisto2", 1);
     if (blockPanel) blockPanel->setActive(false);
     tween::scale(*Window, 0.f, 0.7f);
 }

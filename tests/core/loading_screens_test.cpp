@@ -18,8 +18,6 @@ class IntroScreen : public testing::Test {
 protected:
     void openWithHighestLevel(int level) {
         catalogue::defineAll();
-        // LATER(map): drop this line once the real map is defined
-        if (!scenes::exists("Map")) scenes::define("Map", [](Scene&) {});
         SqlQuery::insertLevel(level, 3, SqlQuery::statusWon, 1, 100);
         driver.goTo("IntroGame");
     }

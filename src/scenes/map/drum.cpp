@@ -5,6 +5,7 @@
 #include "scenes/map/map_scene.h"
 
 void mapScene::addDrum(MapScene& map) {
-    map.scene.add("Main Camera").add<Camera>();
+    map.camV = map.scene.add("CameraV").add<Camera>();
+    map.camH = map.scene.add("CameraH").add<Camera>();
     map.marker.Swiper = map.drum;
 }

@@ -21,7 +21,8 @@ void build(Scene& scene, MapKind kind) {
     DrumMap& drum = addDrumMap(swiper, kind);
     auto& marker = scene.add("MapPortrait").add<MoveOnPath>();
     MapScene map{
-        scene, kind, controller, drum, swiper.find<SwipeMap_v4>(), marker, swiper.add<LoadSE>(), kit::screen(scene)};
+        scene, kind, controller, drum, swiper.find<SwipeMap_v4>(), marker, swiper.add<LoadSE>(), kit::screen(scene),
+        {},    {}};
 
     addDrum(map);
 

@@ -6,6 +6,7 @@
 #include "scenes/kit/node.h"
 #include "storage/map_kind.h"
 
+class Camera;
 class DrumMap;
 class GameControll;
 class LoadSE;
@@ -26,6 +27,8 @@ struct MapScene {
     LoadSE& switcher;
     /// The canvas over the drum.
     kit::Node hud;
+    /// Set by `addDrum`: the cameras for portrait and landscape, each with a `Backdrop`.
+    Ref<Camera> camV, camH;
 };
 
 namespace mapScene {
