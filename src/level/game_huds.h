@@ -1,0 +1,285 @@
+#pragma once
+
+#include "board/booster.h"
+#include "engine/object.h"
+
+#include <array>
+
+class Button;
+class CatCelebrationGift;
+class GameTutorial;
+class HintsManager;
+class Image;
+class InGameWindow;
+class QiEndGameSpriteSwitch;
+class Slider;
+class Text;
+class TigerControl;
+class TigerHudControl;
+class Toggle;
+class WindowAnimation;
+enum class TypeOfPresent;
+
+/// The head-up display of a level, reached as `GameControll::instance->cameraControll->gameHuds`. It shows the moves,
+/// the goals, the score and the boosters, and leads the player from the level's end to the way out: the offer of extra
+/// moves, the celebration and the result. Each group below names the file of level/hud/ that holds it; the references
+/// are set by scenes/level/hud*.cpp.
+class GameHuds : public Component {
+public:
+    /// How long the board's intro waits after the goal window has gone.
+    static constexpr float introConditionTime = 0.75f;
+    /// The flight time of what is sent from the tower to a counter.
+    static constexpr float delayForUpdate = 0.25f;
+
+    Ref<TigerControl> tigerControl;
+    Ref<TigerHudControl> tigerHudControl;
+    Ref<GameTutorial> gameTutorial;
+    /// The tutorial's marks: a tap hint, and the two ends of a drag.
+    Ref<Object> textTap, dragLeft, dragRight;
+
+    // Moves, goals, score and health (counters.cpp).
+
+    Ref<Object> statsWindow;
+    /// The number of moves, and its caption.
+    Ref<Text> timeText, movesText;
+    Ref<Object> infinite, shield;
+    Ref<HintsManager> mainContionManager;
+    Ref<Object> winConditionsZone;
+    Ref<Text> actualPoints;
+    Ref<Slider> starSliderBar;
+    /// The marks on the score bar.
+    std::array<Ref<Image>, 3> starSliders;
+    /// The star that flies to a mark. Without one, marks light up at once.
+    Ref<Object> starFX;
+    Ref<Object> healthGauge;
+    Ref<Slider> healthSlider;
+    Ref<Object> healthDrain, staminaDrain, staminaDepleated;
+    /// The level's own moves, before any booster has added to them.
+    int baseMoves = 0;
+
+    void setConditions();
+    void disableMovesLabel();
+    void hitMoves();
+    /// A point of the canvas, and a point of the world just before the camera.
+    Vec3 winConditionsPosition() const;
+    Vec3 movesPosition() const;
+    void lightStar(int index);
+    void fillStars();
+    void enableStarFX();
+    void disableStarFX();
+    void healthDrainSparks();
+    void energyDrainSpark();
+    void energyDepleatedSpark();
+
+    // The start of a level (intro.cpp).
+
+    Ref<Object> alphaBackground;
+    Ref<Object> initialWindowConditions;
+    /// The goal window's panel, which later moves into the pause window.
+    Ref<HintsManager> initialContionManager;
+
+    void windowConditionEnter();
+    void windowConditionOut();
+    /// Presents the free boosters and those that were chosen before the level.
+    void showInfinitePUs();
+
+    // The pause window, which is also the result window, and the ways out of it (pause.cpp).
+
+    Ref<Button> pauseButton;
+    Ref<InGameWindow> pauseWindow;
+    Ref<Text> titleText, statusText, messageText, objectivesLabel;
+    Ref<Object> initialConditionPosition, conditionsBackPanel;
+    /// The summary that the result's stars replace, and its lines.
+    Ref<Object> testParent;
+    Ref<Text> starsText, charsText, winersText, wavesText;
+    Ref<Toggle> soundButton;
+    Ref<Object> unpauseButon, repeatButon, exitButon, closeButon;
+    Ref<WindowAnimation> floatMenu;
+    Ref<Object> xMusic, xSound;
+    Ref<WindowAnimation> _replayWindowAnimation;
+    Ref<HintsManager> replayGoals;
+    Ref<Object> replayStars;
+    Ref<Text> replayTitle, actualBoosterCoinsLabel;
+    bool paused = false;
+
+    /// Called in every step in which the back key is held.
+    void onBackKey();
+    void openPause();
+    void closePause();
+    void onContinue();
+    void onHome();
+    void onRepeat();
+    void onRepeatLevel();
+    void onShare();
+    void onSkip();
+    void onSound();
+    void onOpenFloatMenu();
+    void onCloseFloatMenu();
+    void onSoundFloatMenu();
+    void onMusicFloatMenu();
+
+    // The win, the loss and the result (ending.cpp).
+
+    Ref<Object> gameLogo;
+    Ref<Button> skipButton;
+    Ref<Text> tapToSkipTxt;
+    Ref<CatCelebrationGift> celebrationGift;
+    Ref<QiEndGameSpriteSwitch> spriteSwitch;
+    Ref<Object> starsBG;
+    std::array<Ref<Object>, 3> starAnims;
+    Ref<Text> resultPoints;
+    /// The row of a win, and the buttons in it that only some wins have.
+    Ref<Object> winOptions, fbOptions, mapOption;
+    Ref<Text> next;
+    /// The card of the item that a new level gives; it takes the goals' place.
+    Ref<Object> rewardReader;
+
+    void doPellorPop();
+    void loadReward();
+    void showTapToSkipEnding();
+    /// Hurries the ending bonus; once that is over, cuts the celebration short.
+    void skipEnding();
+    void onWin();
+    void onLoose();
+    /// `condition` is the key of the lose counter that ran out, or "voodie".
+    void showLossCause(std::string_view condition);
+    /// After a new level the road leads over the map, which has things to show; after an older one, straight on.
+    void onNext();
+
+    // The offer of extra moves (extra_moves.cpp).
+
+    Ref<InGameWindow> moreMovesWindow;
+    Ref<Text> actualCoinsLabel, noMoreMovesLabel, addFiveMovesLabel, newMovesCost, firstMovesCost;
+    Ref<Object> addMovesButton, addMovesCloseButton, addMovesFreeButton, addMovesByVideoPanel;
+    Ref<Object> plusFive, plusChance;
+    int actualMovesCost = 0;
+
+    void requestExtraMoves();
+    void addExtraMoves();
+    void cancelExtraMoves();
+    /// A video pays for the extra moves, or doubles the endless level's coins.
+    void ShowAd();
+
+    // The endless level (endless.cpp).
+
+    Ref<Object> EndlessRewardImg, rewardHintHud, rewardHintHudImage, rewardHintWindow;
+    Ref<Text> rewardHintHudLabel, rewardHintWindowLabel, objectivesTempLabel;
+    Ref<Object> rewardResultHint, rewardResultSilverHintImage, rewardResultGoldHintImage;
+    Ref<Text> rewardResultSilverHintLabel, rewardResultGoldHintLabel;
+    Ref<Object> claimDoubleOptions, claimOptions;
+    /// The silver coins collected.
+    int rewardCounter = 0;
+
+    void updateRewardCounter();
+    void endlessWindowSetUp();
+    void getDoubleReward();
+
+    // The booster bar (booster_bar.cpp).
+
+    struct BoosterButton {
+        Ref<Button> button;
+        Ref<Image> picture;
+        /// Shown while the booster is armed.
+        Ref<Object> selection;
+        Ref<Image> badge;
+        Ref<Text> count, freeText, freeTimer;
+        Ref<Object> lock;
+        /// Its places in portrait and in landscape.
+        Ref<Object> positionV, positionH;
+    };
+    std::array<BoosterButton, 5> boosterButtons;
+    Ref<Object> PUWindowV, PUWindowVpos, PUWindowH, PUWindowHpos, PUWindowHposEX;
+    Ref<Object> powerUpDescriptionWindow, powerUpDescriptionWindowInPosition;
+    Ref<Image> powerUpImage2;
+    Ref<Text> puTitle2, puDescription2;
+
+    BoosterButton& buttonOf(Booster booster) { return boosterButtons[static_cast<int>(booster)]; }
+    /// Arms the booster, disarms it, or offers to buy it.
+    void onBooster(Booster booster);
+    void resetPU();
+    void hidePowerUpDescriptionWindow();
+    /// Shuts a booster that the player has not been taught yet.
+    void lockBooster(Booster booster);
+    void disablePowerUps();
+    /// A won level takes the bar away first, and later the counters too.
+    void disablePUPanels();
+    void hidePUPanels();
+    void goVertical() { layOutBar(false); }
+    void goHorizontal() { layOutBar(true); }
+
+    // Buying boosters, and the news of an achievement (purchases.cpp).
+
+    Ref<InGameWindow> morePUPWindow;
+    Ref<Image> powerUpImage;
+    Ref<Text> actualCoinsPULabel, puTitle, puDescription, newPUCost, newPUCostOne;
+    Ref<WindowAnimation> shopWindow, flashSale;
+    Ref<Object> achivementDescriptionWindow;
+    Ref<Text> achivementTitleTxt, achivementDescriptionTxt;
+
+    void addExtraPUP() { buyBoosters(3, actualPUCost); }
+    void addExtraPUPOne() { buyBoosters(1, actualPUCostOne); }
+    void cancelExtraPUP();
+    /// For a booster's lesson: its stock becomes exactly one.
+    void forceThreePowerUps(Booster booster);
+    void requestShop();
+    /// Brings the coins and the boosters up to date after a visit to the shop.
+    void hideShop();
+    void hideShopDelayed();
+    void showAchivementDescriptionWindow(int index);
+
+    // LATER(legacy): the path mode's buttons freezeButton to chainButton, with onFreeze, onReverse, onSlow, onSwap,
+    // onChain, onPush and hidePush, and a button for onSkip
+
+private:
+    void onStart() override;
+
+    void placeStarMarks();
+    void spark(std::string_view name, Object& overlay, float rise, float rest);
+
+    std::vector<TypeOfPresent> setInfinitePowerUps();
+    Routine consumePowerUpsCoroutine();
+
+    void openReplayWindow();
+    void showBanner(bool shown);
+
+    Routine doPellorPopCoroutine();
+    void startWinShow();
+    Routine divideTimeForWinSecuence();
+    Routine waitForWindow(float wait);
+    Routine triggerStars(float delay);
+
+    void choosePriceTier();
+    void StartAdds();
+    void showVideoOption(bool shown);
+    void continueLevel();
+    void onVideoRewarded();
+
+    Routine exitFromEndlesCoroutine();
+    void calcGoldCoins();
+    Routine calcGoldCoinsCoroutine();
+    Routine doubleEndlessCoinsCoroutine(int amount);
+    void showGoldCoin(float punchTime);
+
+    void layOutBar(bool landscape);
+    void showPowerUpDescriptionWindow(Booster booster);
+
+    void setPUCost(Booster booster);
+    void requestExtraPUP(Booster booster);
+    void buyBoosters(int count, int price);
+    /// Reads the balance, and shows it in every window.
+    int refreshCoins();
+
+    bool hitCoolDown = true;
+    int starCounter = 0;
+    /// From `onWin` on.
+    bool celebrating = false;
+    bool firstTimeTier = false;
+    bool doubleRewardVideo = false;
+    bool rewardAnimCoolDown = true;
+    /// The gold coins shown so far.
+    int lastGoldCounter = 0;
+    bool barRemoved = false;
+    Booster idPUPBuy = Booster::Wand;
+    int actualPUCost = 0;
+    int actualPUCostOne = 0;
+};
