@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/component.h"
+
+class WindowAnimation;
+
+/// A button that gives a life, or coins, for a video. It hides without the player's consent, and after a life until
+/// the next of its marks, which are five hours apart.
+class VideoAd : public Component {
+public:
+    static constexpr int coinsPerVideo = 3;
+
+    Ref<WindowAnimation> noConnectionWin;
+    /// Closes after a reward.
+    Ref<WindowAnimation> lifeswindow;
+    int hoursToWait = 5;
+
+    void ShowAd();
+    void ShowAdCoins();
+    void setNextADVideo() const;
+
+private:
+    void onStart() override;
+    void giveLife();
+    void reward();
+
+    bool givesCoins = false;
+};
