@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/component.h"
+#include "engine/draw/picture.h"
+#include "level/pre_level_boosters.h"
+
+#include <array>
+
+class Button;
+class Image;
+class Text;
+class TimerPowerUp;
+class WindowAnimation;
+
+/// A panel of the three pre-level boosters. A button arms or disarms its booster or, with none in stock, opens the mini
+/// store. What it shows follows the stored keys, so several panels never disagree.
+class PowerUpActivation : public Component {
+public:
+    struct Slot {
+        Ref<Button> button;
+        /// The stock, less the one that is armed.
+        Ref<Text> count;
+        Ref<Object> checkMark;
+        /// The count with its buy button, and the countdown that takes their place.
+        Ref<Object> buy;
+        Ref<TimerPowerUp> timer;
+        Picture picture;
+    };
+    /// By `PreLevelBooster`.
+    std::array<Slot, 3> slots;
+
+    /// The mini store, which carries a `BuyMiniStore`, and its parts.
+    Ref<WindowAnimation> store;
+    Ref<Image> itemPower;
+    Ref<Text> costPower, costPower2, tittle, descripcion, textBuy1, textBuy2;
+
+    /// Refreshes everything.
+    void checkActivations();
+    /// Refreshes the counts and check marks.
+    void loadItems();
+    void disablePower();
+
+    void toggle(PreLevelBooster booster);
+    void ActivarPowerArrow() { toggle(PreLevelBooster::ArrowsAndBombs); }
+    /// Opens the mini store, whatever the stock.
+    void offer(PreLevelBooster booster);
+
+private:
+    void onStart() override;
+    void onFocus(bool focused) override;
+
+    Slot& slotOf(PreLevelBooster booster) { return slots[static_cast<size_t>(booster)]; }
+};
+
+/// The time left of a booster's unlimited use. At the end it hides itself and shows `BtnBuy`.
+class TimerPowerUp : public Component {
+public:
+    Ref<Object> BtnBuy;
+    std::function<void()> ended;
+
+    void runTimer(int secondsLeft);
+    void StopTimer() { stopRoutines(); }
+
+private:
+    Routine countDown(int cont);
+};
+
+/// Shows the three stocks when it starts.
+class GetInitialPower : public Component {
+public:
+    Ref<Text> Arrows, Bombs, Boxes;
+
+private:
+    void onStart() override;
+};

@@ -1,0 +1,50 @@
+#pragma once
+
+/// The boosters that are chosen before a level. Arming one sets a preference; starting the level takes it from the
+/// stock; the board applies it and clears the preference.
+
+#include "economy/type_of_present.h"
+
+#include <array>
+#include <string>
+
+enum class PreLevelBooster { ArrowsAndBombs, FiveMoves, Shield };
+
+namespace preLevel {
+
+struct Facts {
+    PreLevelBooster booster;
+    TypeOfPresent gift;
+    const char* armedKey;
+    /// Text keys.
+    const char* title;
+    const char* description;
+
+    const char* stockKey() const { return boosterKey(gift); }
+};
+
+inline constexpr std::array<Facts, 3> all{{
+    {PreLevelBooster::ArrowsAndBombs, TypeOfPresent::FlechasBombas, "ArrowPowerActive", "r_bombsArrows",
+     "c_bombsArrow"},
+    {PreLevelBooster::FiveMoves, TypeOfPresent::CincoMovimientos, "BombPowerActive", "r_moves", "c_moves"},
+    {PreLevelBooster::Shield, TypeOfPresent::Escudo, "BoxPowerActive", "r_shield", "c_shield"},
+}};
+
+constexpr const Facts& factsOf(PreLevelBooster booster) {
+    return all[static_cast<size_t>(booster)];
+}
+
+int stock(PreLevelBooster booster);
+bool isUnlimited(PreLevelBooster booster);
+/// In stock, or unlimited for now.
+bool canUse(PreLevelBooster booster);
+/// Armed, and still there to be used.
+bool isArmed(PreLevelBooster booster);
+void setArmed(PreLevelBooster booster, bool armed);
+/// Pays for the armed boosters, and disarms any whose unlimited time ran out over an empty stock.
+void spendArmed();
+
+/// "hh:mm" from one hour up, else "mm:ss". Whole days are left out.
+std::string countdownText(int seconds);
+
+} // namespace preLevel

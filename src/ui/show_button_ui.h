@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <functional>
+
+class ButtonController;
+class LessonOverlay;
+class ManagerWindow_v2;
+class MoveOnPath;
+class PowerUpActivation;
+class Text;
+class WindowAnimation;
+
+/// The story map's bottom bar, and the lessons that each show one feature once: lives after level 15, the store after
+/// 18, the boosters after 23, and the album after the first gift. One tap ends a lesson, but only once it shows. A
+/// lesson whose button the scene does not have is passed over.
+class ShowButtonUI : public Component {
+public:
+    /// Kept locked. Optional.
+    Ref<ButtonController> rouletteBC;
+    /// Locked until the level of the queue's entry "Endless".
+    Ref<ButtonController> endless;
+    Ref<Text> btn_Endless_text, btn_Shop_text;
+    /// What the lessons point at.
+    Ref<Object> shopButton, LifesButton, starjar, DlcButton, Buttonbosster;
+    Ref<LessonOverlay> overlay;
+    /// Holds `shopButton`.
+    Ref<WindowAnimation> MenuWindow;
+    Ref<ManagerWindow_v2> WindowMan;
+    Ref<MoveOnPath> levelWindowController;
+    Ref<PowerUpActivation> givePowerUpController;
+
+    /// The album's share of its lesson: it opens on its cats, names the cell of the cat on offer, and sells that cat.
+    struct Album {
+        std::function<void()> open;
+        std::function<Object*()> cell;
+        std::function<void(int cat, int price)> buy;
+        /// Its coin counter. Optional.
+        Ref<Object> coins;
+    } catObjet;
+
+    float tutorialsDelay = 2.8f;
+    /// The map ignores taps while this is set.
+    bool TutorialHappening = false;
+
+    /// Only the first call of a visit does anything.
+    void albumCatTutorial();
+    void DlcTutorial();
+    Routine showStarJarTutorial();
+    /// The tap on the overlay.
+    void closeTutorial();
+
+private:
+    void onCreate() override;
+    void onStart() override;
+
+    void ShowButtonUICanvas();
+    void lockEndless();
+    void startLevelTutorial();
+    Routine livesLesson();
+    Routine shopLesson();
+    Routine boostersLesson();
+    Routine albumLesson();
+    /// From here on the player can only wait for the lesson.
+    void holdPlayer();
+
+    int maxLVL = 0;
+    bool albumTaught = false;
+    /// What the tap that ends the lesson does besides.
+    std::function<void()> afterTap;
+};
