@@ -13,8 +13,8 @@ constexpr float pitch = 11;
 
 constexpr float halfWidth = cube::towerRadius + 0.11f;
 /// Below the bottom row and above the top one, as the camera sees them: the pedestal, and the roof with its crown.
-constexpr float footRoom = 0.62f;
-constexpr float headRoom = 0.62f;
+constexpr float pedestalRoom = 0.66f;
+constexpr float headRoom = 0.56f;
 constexpr float edgeGap = 12;
 
 } // namespace
@@ -27,12 +27,14 @@ TowerFraming frameTower(int rows, Vec2 screenSize) {
     const Box2 room{{side, unit * (landscape ? edgeGap : hudRoom::portraitBottom)},
                     screenSize - Vec2(side, unit * (landscape ? edgeGap : hudRoom::portraitTop))};
 
+    // In portrait the lowest step may go under the booster bar.
+    const float footRoom = landscape ? pedestalRoom : pedestalRoom - 0.18f;
     const float wall = cube::side * static_cast<float>(rows);
     const float pixelsPerUnit = std::min(room.size().x / (2 * halfWidth), room.size().y / (footRoom + wall + headRoom));
 
     TowerFraming framing{.fieldOfView = landscape ? landscapeLens : portraitLens, .pitch = pitch};
     const float distance = screenSize.y / pixelsPerUnit / 2 / std::tan(glm::radians(framing.fieldOfView / 2));
-    const Vec3 middle{0, (wall + headRoom - footRoom - cube::side) / 2 + 0.06f, 0};
+    const Vec3 middle{0, (wall + headRoom - footRoom - cube::side) / 2, 0};
     framing.position = middle - fromEuler({pitch, 0, 0}) * axis::forward * distance;
     framing.lensShift = room.center() / screenSize * 2.f - 1.f;
     framing.wallScale = pixelsPerUnit * distance / (distance - cube::towerRadius);

@@ -26,7 +26,7 @@ void buildWand(Object& object) {
     object.add<airDrier>();
 
     Object& hand = object.addChild("Hand", {0.26f, 0, -0.05f}).setEuler({0, 0, 50});
-    SpriteRenderer& wand = actor(hand, "fx/wand", 0.42f);
+    SpriteRenderer& wand = actor(hand, "fx/wand", 0.52f);
     wand.pivot = {0.2f, 0.2f};
     rock(wand.object(), 14, 0.24f);
     tween::scale(hand, 0.f, 0.3f).from().ease(Ease::OutBack);
@@ -87,7 +87,7 @@ Template dynamite(const char* name, float side) {
                 flight.duration = 0.48f;
                 flight.animCurve = {{0, 0}, {0.15f, 0.4f}, {1, 1}};
                 flight.watermelonExplosion = {"LitDynamite", [](Object& lit) {
-                                                  play(lit, {sparks({"fx/spark"}, 10, 0.12f)}, 0.4f);
+                                                  play(lit, {sparks({"fx/spark"}, 10, 0.12f)}, 0.38f);
                                                   tween::scale(actor(lit, "fx/tnt", 0.42f).object(), 1.5f, 0.4f);
                                               }};
                 flight.wenniCrash = oneShot("Thud", {pop("fx/pow", 0.7f, 0.2f)});

@@ -2,7 +2,9 @@
 
 #include "board/cube_shape.h"
 #include "engine/camera.h"
+#include "engine/draw/camera_effects.h"
 #include "level/effects/one_shots.h"
+#include "level/effects/surfaces.h"
 
 namespace fx {
 
@@ -101,7 +103,9 @@ Layer tinted(Layer layer, std::vector<Color> colors) {
 }
 
 Layer motley(Layer layer) {
-    return tinted(std::move(layer), {std::begin(cube::colors), std::end(cube::colors)});
+    for (const Color color : cube::colors) layer.colors.push_back(blend(color, Color::white(), 0.55f));
+    layer.colors.push_back(Color::white());
+    return layer;
 }
 
 Layer late(Layer layer, float delay) {
@@ -144,6 +148,13 @@ void standBeforeWall(Object& object) {
 
 void faceCamera(Object& object) {
     object.add<FacingCamera>();
+}
+
+void dazzle(Object& object) {
+    ImageEffect& pass = Camera::main()->object().add<ImageEffect>();
+    pass.brightness = 0.3f;
+    tween::field(pass, pass.brightness, 0, 0.3f).onComplete([&pass] { pass.remove(); });
+    object.add<ImageEffectControl>().effectMaterial = pass;
 }
 
 void play(Object& object, const std::vector<Layer>& layers, float atLeast) {

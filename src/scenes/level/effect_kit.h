@@ -32,7 +32,7 @@ Layer flash(float size, Color color = {});
 Layer ring(float size, Color color = {});
 
 Layer tinted(Layer layer, std::vector<Color> colors);
-/// In all the cubes' colours.
+/// In all the cubes' colours, paled so as to stand out from them.
 Layer motley(Layer layer);
 Layer late(Layer layer, float delay);
 /// Gives off particles without end, and leaves them behind as it moves.
@@ -48,6 +48,8 @@ SpriteRenderer& actor(Object& parent, Picture picture, float width, Vec3 at = Ve
 void standBeforeWall(Object& object);
 /// Keeps a moving effect turned to the camera.
 void faceCamera(Object& object);
+/// Brightens the whole screen for a moment, as an effect begins.
+void dazzle(Object& object);
 /// Makes `object` play these layers before the wall, and removes it when they are over or after `atLeast` seconds.
 void play(Object& object, const std::vector<Layer>& layers, float atLeast = 0);
 /// A template that does only that.

@@ -30,6 +30,7 @@ void build(Scene& scene, bool specialEvent) {
     addPowerUps(level);
     addMasonry(level);
     addScenery(level);
+    addIntroTitle(level);
 
     addCubeEffects(level);
     addPowerUpEffects(level);

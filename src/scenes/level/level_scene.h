@@ -34,6 +34,7 @@ void addPowerUps(LevelScene& level);
 /// The pedestal, the core and the roof.
 void addMasonry(LevelScene& level);
 void addScenery(LevelScene& level);
+void addIntroTitle(LevelScene& level);
 
 void addCubeEffects(LevelScene& level);
 void addPowerUpEffects(LevelScene& level);

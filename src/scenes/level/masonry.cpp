@@ -81,7 +81,7 @@ void addCore(Object& core, Object& roof) {
 /// The roof's object stands one row above the entry row, which its rim covers.
 void addRoof(Object& roof) {
     constexpr float eaves = -1.5f * cube::side;
-    constexpr float top = -0.1f;
+    constexpr float top = -0.085f;
     static const SharedMesh rim = band(rimRadius, eaves, top).share();
     static const SharedMesh lawn = floorAt(rimRadius, top).share();
     addSolid(roof, "Rim", rim, "scenery/rim");

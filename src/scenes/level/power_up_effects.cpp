@@ -39,14 +39,19 @@ Template shot(const char* name, int abreast, Color trail) {
 Template fuse(const char* name, float size) {
     return {name, [=](Object& object) {
                 play(object, {flash(size * 3, gold), ring(size * 2.5f)}, 0.6f);
-                actor(object, "board/bomb", size).object().add<BombExplode>();
+                SpriteRenderer& bomb = sprite(object, "board/bomb", size);
+ bomb.sortingOrder = sortingOrder - 1;
+ bomb.object().add<BombExplode>();
             }};
 }
 
-Template blast(const char* name, float size) {
-    const int count = roundToInt(size * 10);
-    return oneShot(name, {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
-                          tinted(sparks({"fx/spark"}, count + 6, 0.16f, size * 4), {gold, flame})});
+Template blast(const char* name, float size, bool dazzling) {
+    return {name, [=](Object& object) {
+        const int count = roundToInt(size * 10);
+        play(object, {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
+                      tinted(sparks({"fx/spark"}, count + 6, 0.16f, size * 4), {gold, flame})});
+        if (dazzling) dazzle(object);
+    }};
 }
 
 void buildFireworkStart(Object& object) {
@@ -56,7 +61,7 @@ void buildFireworkStart(Object& object) {
                                     .event(1, "over")}};
     standBeforeWall(object);
     addParticles(object, ring(1.6f));
-    addParticles(object, motley(sparks({"fx/spark"}, 24, 0.16f, 4)));
+    addParticles(object, motley(sparks({"fx/spark"}, 24, 0.2f, 4)));
 
     CoinCatControll& show = object.add<CoinCatControll>();
     Object& cat = object.addChild("Cat", {0, 0, -0.3f});
@@ -65,8 +70,9 @@ void buildFireworkStart(Object& object) {
     for (int i = 0; i < 6; ++i) {
         Object& bloom =
             object.addChild("Bloom", aroundAxis(axis::forward, 140.f * static_cast<float>(i)) * Vec3(0, 0.5f, -0.3f));
-        addParticles(bloom, sparks({"fx/spark"}, 14, 0.13f, 1.8f));
-        bloom.add<ParticleColorChanger>().particleColor = blend(cube::colors[i], Color::white(), 0.4f);
+        addParticles(bloom, sparks({"fx/spark"}, 14, 0.17f, 2));
+ addParticles(bloom, flash(0.7f));
+        bloom.add<ParticleColorChanger>().particleColor = blend(cube::colors[i], Color::white(), 0.7f);
         show.vfxParts.push_back(bloom);
     }
     for (const auto* parts : {&show.coinCatColors, &show.vfxParts})
@@ -87,8 +93,8 @@ void levelScene::addPowerUpEffects(LevelScene& level) {
 
     effects.bombPlane = fuse("BombFuse", 0.28f);
     effects.bigBombPlane = fuse("BigBombFuse", 0.5f);
-    effects.particleBomb = blast("BombBlast", 0.95f);
-    effects.particleBigBomb = blast("BigBombBlast", 1.6f);
+    effects.particleBomb = blast("BombBlast", 0.95f, false);
+    effects.particleBigBomb = blast("BigBombBlast", 1.6f, true);
 
     effects.particleFireWorkStart = {"FireworkStart", buildFireworkStart};
     effects.particleFireWorkEnd = oneShot("FireworkEnd", {flash(0.35f), motley(sparks({"fx/spark"}, 6, 0.1f, 1.2f))});

@@ -17,15 +17,15 @@ Vec3 layer(int index) {
     return {0, 0, cube::faceZ - 0.006f * static_cast<float>(index + 1)};
 }
 
-/// Arrows and bombs wear their colour as a halo; the colour power-up is made of it.
+/// Arrows and bombs wear their colour as a pale plate; the colour power-up is made of it.
 Template powerUp(const char* name, int type, const char* picture) {
     return {name, [=](Object& object) {
                 blockPowerUp& item = object.add<blockPowerUp>();
                 item.powerUpType = type;
                 for (int color = 0; color < cube::colorCount; ++color) {
                     Object& variant = object.addChild(cube::colorNames[color]);
-                    SpriteRenderer& halo = fx::sprite(variant, "board/halo", 0.27f, layer(0));
-                    halo.color = blend(cube::colors[color], Color::white(), 0.45f);
+                    SpriteRenderer& plate = fx::sprite(variant, "board/plate", cube::side, layer(0));
+                    plate.color = blend(cube::colors[color], Color::white(), 0.7f);
                     if (type == colorPowerUp)
                         fx::sprite(variant, picture + variant.name, 0.225f, layer(2)).sortingOrder = 2;
                     item.meshByTarget.push_back(variant);

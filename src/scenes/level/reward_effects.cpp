@@ -24,7 +24,7 @@ void buildGoalSpark(Object& object) {
 
 /// On the canvas, so that it shines over the HUD too.
 void buildStarBadge(Object& object) {
-    kit::Node star = kit::into(object).icon("Star", "fx/star", 150);
+    kit::Node star = kit::into(object).icon("Star", "fx/star", 210);
     star.add<ParticleFollower>();
     star.get<Image>().color.a = 0;
     star.add<AnimationTransparency>().duration = 0.15f;
@@ -53,7 +53,7 @@ void buildStarReached(Object& object) {
 }
 
 Template finishingBlast() {
-    Layer confetti = motley(debris({"fx/confetti"}, 70, 0.09f, 3.6f));
+    Layer confetti = motley(debris({"fx/confetti"}, 70, 0.12f, 3.6f));
     confetti.lifetime = {1.3f, 1.9f};
     confetti.gravity = {0, -2.4f, 0};
     confetti.drag = 1.2f;

@@ -9,6 +9,8 @@
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/mesh_renderer.h"
 #include "level/camera_controll.h"
+#include "level/camera_follow.h"
+#include "level/effects/beats.h"
 #include "level/effects/fades.h"
 #include "level/effects/movement.h"
 #include "level/effects/particle_looks.h"
@@ -55,7 +57,7 @@ void addFestiveSky(Object& sky) {
     picker.gradient = {{0, cube::colors[0]}, {0.5f, cube::colors[6]}, {1, Color::hex(0x8fe3ee)}};
     float delay = 0;
     for (const Vec2 at : {Vec2(-2.8f, 3.6f), {6.2f, 2.6f}, {2.7f, 4.4f}, {-6.4f, 3.4f}}) {
-        ParticleSettings bloom = fx::late(fx::sparks({"fx/spark"}, 22, 0.35f, 5), delay += 1.1f);
+        ParticleSettings bloom = fx::late(fx::sparks({"fx/spark"}, 30, 0.26f, 5), delay += 1.1f);
         bloom.loop = true;
         bloom.duration = 4.4f;
         bloom.lifetime = 1.1f;
@@ -89,7 +91,7 @@ void addGarden(Object& lawn) {
     }
 
     static const SharedMesh cut = meshes::lathe({{0, 0}, {0.055f, 0.08f}, {0.055f, 0.08f}, {0, 0.17f}}, 5).share();
-    Object& crystal = lawn.addChild("Crystal", onLawn(120, 0.5f, 0.02f));
+    Object& crystal = lawn.addChild("Crystal", onLawn(185, 0.55f, 0.02f));
     MeshRenderer& glass = crystal.add<MeshRenderer>();
     glass.mesh = cut;
     glass.color = Color::hex(0x8fe3ee);
@@ -130,6 +132,10 @@ void addButterfly(Object& lawn) {
                         lawn.addChild("Back", {0.6f, 0.3f, -1.8f}), lawn.addChild("Perch", perch)};
     way.loop = true;
     way.systemDuration = 2;
+    Object& pollen = lawn.addChild("Pollen", {0, 0.1f, 0});
+    pollen.add<CameraFollow>().goToFollow = flight;
+    fx::addParticles(pollen, fx::stream(fx::floaters({"fx/spark"}, 0, 0.05f), 2));
+
     SpriteRenderer& wings = fx::sprite(flight, "scenery/butterfly", 0.1f);
     wings.billboard = true;
     wings.color = Color::hex(0xffe27a);
@@ -147,6 +153,7 @@ void levelScene::addScenery(LevelScene& level) {
     level.specialEvent ? addFestiveSky(sky) : addClouds(sky);
 
     Object& lawn = level.board.crownInstance->child("Top");
+    lawn.child("Crown").add<HearthBeat>();
     addGarden(lawn);
     addBee(lawn);
     addButterfly(lawn);
