@@ -234,6 +234,7 @@ Routine Block::travel(int step) {
         moving.kill();
         ren += step;
         rowsToGetDown += step;
+        object().setPosition({0, blockHeight * ren, 0});
         if (step < 0 && ren == board->getRen() - 1) resetScale();
         if (rowsToGetDown == 0) arrive();
     }
