@@ -68,9 +68,10 @@ TEST_F(Cubes, ItemsAreReachedOnlyTheWayThatTheirKindAllows) {
         conditionType kind;
         bool hidesCube, fromNextDoor, byBlast;
     };
-    const Case cases[] = {{ball, true, true, true},       {bbomb, false, false, true},   {iceGenerator, true, false, false},
-                          {ballon, true, false, true},    {prisoner, true, false, false}, {moneyBox, true, false, true},
-                          {matcher, true, true, false},   {laserManual, true, true, false}};
+    const Case cases[] = {{ball, true, true, true},           {bbomb, false, false, true},
+                          {iceGenerator, true, false, false}, {ballon, true, false, true},
+                          {prisoner, true, false, false},     {moneyBox, true, false, true},
+                          {matcher, true, true, false},       {laserManual, true, true, false}};
     play();
     int row = 0;
     for (const Case& each : cases) {

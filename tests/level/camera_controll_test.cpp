@@ -58,8 +58,9 @@ TEST_F(LevelView, EffectsRemoveThemselves) {
         play();
         const V& effects = surroundings::vfx();
         const std::size_t before = scenes::active().roots().size();
-        for (const Template V::*slot : {&V::shovel, &V::particleWatterMelon, &V::particleUnicornStart, &V::bombPlane,
-                                        &V::particleBigBomb, &V::particleFireWorkStart, &V::achiveStarPrefab, &V::doPellorPop})
+        for (const Template V::*slot :
+             {&V::shovel, &V::particleWatterMelon, &V::particleUnicornStart, &V::bombPlane, &V::particleBigBomb,
+              &V::particleFireWorkStart, &V::achiveStarPrefab, &V::doPellorPop})
             instantiate(effects.*slot, cubeAt({5, 0}).jumpPoint());
         EXPECT_EQ(effects.shovel.name == effects.emptyPart.name, switchedOff == 1);
         driver.wait(6);

@@ -20,7 +20,8 @@ void levelScene::addIntroTitle(LevelScene& level) {
 
     Animator& animator = panel->add<Animator>(clips);
     // Only a level with characters has anything to defend or to conquer.
-    animator.on("show", title, [&title] { GameControll::instance->numChars > 0 ? title.titleShow() : title.disablePanel(); });
+    animator.on("show", title,
+                [&title] { GameControll::instance->numChars > 0 ? title.titleShow() : title.disablePanel(); });
     animator.on("crashOne", title, [&title] { title.crashOne(); });
     animator.on("crashTwo", title, [&title] { title.crashTwo(); });
     animator.on("over", title, [&title] { title.disablePanel(); });

@@ -40,18 +40,19 @@ Template fuse(const char* name, float size) {
     return {name, [=](Object& object) {
                 play(object, {flash(size * 3, gold), ring(size * 2.5f)}, 0.6f);
                 SpriteRenderer& bomb = sprite(object, "board/bomb", size);
- bomb.sortingOrder = sortingOrder - 1;
- bomb.object().add<BombExplode>();
+                bomb.sortingOrder = sortingOrder - 1;
+                bomb.object().add<BombExplode>();
             }};
 }
 
 Template blast(const char* name, float size, bool dazzling) {
     return {name, [=](Object& object) {
-        const int count = roundToInt(size * 10);
-        play(object, {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
+                const int count = roundToInt(size * 10);
+                play(object,
+                     {smoke(count, size * 0.3f, size * 2.2f), ring(size * 1.4f, gold), pop("fx/blast", size, 0.35f),
                       tinted(sparks({"fx/spark"}, count + 6, 0.16f, size * 4), {gold, flame})});
-        if (dazzling) dazzle(object);
-    }};
+                if (dazzling) dazzle(object);
+            }};
 }
 
 void buildFireworkStart(Object& object) {
@@ -71,7 +72,7 @@ void buildFireworkStart(Object& object) {
         Object& bloom =
             object.addChild("Bloom", aroundAxis(axis::forward, 140.f * static_cast<float>(i)) * Vec3(0, 0.5f, -0.3f));
         addParticles(bloom, sparks({"fx/spark"}, 14, 0.17f, 2));
- addParticles(bloom, flash(0.7f));
+        addParticles(bloom, flash(0.7f));
         bloom.add<ParticleColorChanger>().particleColor = blend(cube::colors[i], Color::white(), 0.7f);
         show.vfxParts.push_back(bloom);
     }
