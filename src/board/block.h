@@ -215,6 +215,8 @@ public:
     void releasePool8(int posRen);
     void releaseBallon(int posRen);
     void releaseVoodieBallon(int posRen);
+    void captureNPC();
+    void releaseNPC();
     void prepareWeb();
     void fireWeb(const Material& nMat, const Template& nPart);
 
@@ -282,8 +284,6 @@ private:
     void freeBalloon();
     void continueRelease(conditionType kind);
     void countPrisoner();
-    void captureNPC();
-    void releaseNPC();
 
     void fireArmedPowerUp();
 

@@ -7,6 +7,8 @@
 #include "core/game_controll.h"
 #include "engine/physics.h"
 #include "platform/random.h"
+#include "board/characters/npc.h"
+#include "board/characters/fliying_npc.h"
 
 using enum conditionType;
 
@@ -14,6 +16,7 @@ namespace {
 
 /// An open cube stands this much farther from the axis.
 constexpr float openSwell = 0.15f;
+constexpr float shortestFall = 0.04f;
 constexpr float burstTime = 0.05f;
 constexpr float pauseBetweenRows = 0.01f;
 constexpr Vec3 parkingPlace{0, -100, 0};
@@ -30,7 +33,7 @@ float fallUnit() {
 void Block::OpenClose() {
     if (holds(jail)) return releaseBlock();
     if (holds(randBlock) || holds(randObject) || holds(randBObject) || holds(voodieJail)) {
-        // LATER(characters): for a voodieJail, board->forceSpawnCharOnBlock(*this) after the release
+        if (holds(voodieJail)) board->forceSpawnCharOnBlock(*this);
         return inmediateReleaseBlock();
     }
 
@@ -39,7 +42,7 @@ void Block::OpenClose() {
     squashing.kill();
     const float size = open ? originalScale + openSwell : originalScale;
     tween::scale(object(), {size, object().scale().y, size}, timings.timeToOpen);
-    // LATER(characters): when it has closed, board->killNPC(ren + 1, col)
+    if (!open) board->killNPC(ren + 1, col);
 
     playSoundOnOpenClose();
     if (GameControll::instance->typeGameplay == GameControll::gamplayType::Conquer)
@@ -78,7 +81,7 @@ Routine Block::openInTurn() {
 
 void Block::KillVoodieDelayed(int delay, int maxDelay) {
     setOpenDelays(delay, maxDelay);
-    // LATER(characters): after(actualDelayToOpen, [this] { board->killNPC(ren, col); })
+    after(actualDelayToOpen, [this] { board->killNPC(ren, col); });
 }
 
 void Block::setTimeToOpen(float newTimeToOpen, float newTimeToDetach, float delayToOpen) {
@@ -92,15 +95,16 @@ void Block::detachBlock() {
 Routine Block::detachCountdown() {
     isDetached = true;
     ++motions;
-    // LATER(characters): wait only 0.1 s when board->isThereAnyNPC(ren, col)
-    co_await seconds(timings.timeToDetach + maxDelayToOpen - actualDelayToOpen);
+    const bool climbedOn = board->isThereAnyNPC(ren, col);
+    co_await seconds(climbedOn ? 0.1f : timings.timeToDetach + maxDelayToOpen - actualDelayToOpen);
     onDetach();
 }
 
 void Block::onDetach() {
     collider->isTrigger = true;
     collider->teleported();
-    const float time = fallUnit() * ren;
+    // Even a cube of the bottom row must last long enough to hit whoever hangs before it.
+    const float time = std::max(fallUnit() * ren, shortestFall);
     moving.kill();
     moving = tween::moveWorldY(object(), 0, time).ease(Ease::InQuart).onComplete([this] { destroyBlock(); });
     tween::scale(object(), {originalScale + openSwell, 1.2f, originalScale / 1.3f}, time).ease(Ease::InQuart);
@@ -116,8 +120,8 @@ void Block::onTriggerEnter(Collider& other) {
     gemValue = -1;
     if (tag == "NPC") {
         if (gemInstance) gemInstance->get<Gem>().pickUpGem();
-        // LATER(obstacles): a FliyingNPC on the other object takes getHit(hitPower); then return, the cube falls on
-        // LATER(characters): the NPC on the other object's parent takes getHit(hitPower)
+        if (FliyingNPC* voodie = other.object().find<FliyingNPC>()) return voodie->getHit(hitPower);
+        other.object().findAbove<NPC>()->getHit(hitPower);
     }
     destroyBlock();
 }

@@ -8,6 +8,7 @@
 #include "level/camera_controll.h"
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"
+#include "board/characters/npc.h"
 
 using enum conditionType;
 
@@ -135,21 +136,20 @@ void Block::countPrisoner() {
 }
 
 void Block::captureNPC() {
-    // LATER(characters): when none is carried, capturedNPC = board->getAnyNPC(ren, col); then NPC::pauseMovement()
-    if (capturedNPC) capturedNPC->setParent(&object());
+    NPC* climber = capturedNPC ? nullptr : board->getAnyNPC(ren, col);
+    if (!climber || climber->isCaptured()) return;
+    capturedNPC = climber->object();
+    climber->rideOn(object());
 }
 
 void Block::releaseNPC() {
     if (!capturedNPC) return;
-    capturedNPC->setParent(nullptr);
-    capturedNPC->setScale(1);
-    // LATER(characters): the NPC takes this cube's ren and col; at the end, board->recalculateNPCPaths()
-    capturedNPC = nullptr;
+    std::exchange(capturedNPC, nullptr)->get<NPC>().stepOff({ren, col});
+    board->recalculateNPCPaths();
 }
 
 void Block::prepareWeb() {
-    // LATER(characters): also return when board->isThereAnyNPC(ren, col)
-    if (open || staticBlock) return;
+    if (open || staticBlock || board->isThereAnyNPC(ren, col)) return;
     open = webReady = true;
 }
 

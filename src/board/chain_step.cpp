@@ -47,7 +47,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
     game().allowOnePush = false;
     // LATER(legacy): run(npcPathCoroutine()) in the path mode, unless boosted
     if (!inPathMode() && !endSecuence && !boosted) {
-        // LATER(characters): run(invaderPathCoroutine())
+        recalculateNPCPaths();
         comboValue = cubeCount;
     }
 
@@ -148,7 +148,7 @@ void TowerControll::addPoints(int points) {
 void TowerControll::obstaclesTakeTheirTurn() {
     // LATER(obstacles): expandIce, expandJelly, inflateBallon, inflateVoodieBallon, changeChameleonsColor,
     // reduceBBombsTimer, flyingVoodiesFly, increaseDecreaseFrecuency, blockEaterEat
-    // LATER(characters): checkDangerousNPC()
+    checkDangerousNPC();
     // LATER(obstacles): hideMole, hideClam, switchTarget
 }
 

@@ -6,6 +6,7 @@
 #include "engine/physics.h"
 #include "engine/time.h"
 #include "engine/tween.h"
+#include "board/characters/npc.h"
 
 void Gem::onStart() {
     tween::scale(object(), 1.f, 1).ease(Ease::OutElastic);
@@ -14,7 +15,7 @@ void Gem::onStart() {
 void Gem::onTriggerEnter(Collider& other) {
     if (other.object().tag != "NPC" || object().isDoomed()) return;
     pickUpGem();
-    // LATER(characters): the NPC on the other object's parent adds value to its tmpCollection
+    other.object().findAbove<NPC>()->tmpCollection += value;
     object().destroy();
 }
 

@@ -39,7 +39,7 @@ void TowerControll::revive() {
     for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"})
         if (data.looseConditions[hazard] == 0) data.setLooseCondition(hazard, 1);
     // LATER(obstacles): normalizeTimerBy(5) on every countdown bomb of rows 0 to ren - 2 whose cube is not open
-    // LATER(characters): getDownNpcsBy(5)
+    getDownNpcsBy(5);
     endSecuence = verdictShown = false;
     game().stop = false;
     mascot().playIdle();
@@ -73,8 +73,7 @@ Routine TowerControll::looseSecuenceCoroutine() {
     // LATER(level): WinBox::looseSecuence() of crownInstance's CrownControll::winBox
     co_await seconds(0.1f);
     rig().disableKillBox();
-    // LATER(characters): for each slot i of NpcChars, NpcChars[i]->winSecuenceByTime(i + 2) and
-    // NpcWinners[i]->winSecuenceByTime(i) where present; in the path mode looseSecuence() on both instead
+    showCharactersTheEnd(false);
     co_await seconds(0.3f);
     game().winSecuenceFire = false;
     verdictShown = true;
@@ -87,8 +86,7 @@ void TowerControll::winSecuence() {
     // LATER(level): GameHuds::disablePUPanels()
     mascot().playWin();
     rig().disableKillBox();
-    // LATER(characters): for each slot i of NpcChars, looseSecuence() on NpcChars[i] and NpcWinners[i] where present;
-    // in the path mode winSecuenceByTime(i + 2) and winSecuenceByTime(i) instead
+    showCharactersTheEnd(true);
     run(divideTimeForWinSecuence());
 }
 

@@ -87,7 +87,7 @@ Routine TowerControll::comboMixCoroutine(Block* tapped, int code) {
         if (member != tapped && member->powerUpInstance) member->resetPowerUp();
     // The previous move may have let it fall meanwhile, and a falling cube is in no cell.
     while (tapped->isBussyFalling && tapped->powerUpInstance) co_await nextFrame();
-    // LATER(characters): resetPath(), which clears every cube's pathValue
+    for (Block* cube : blockGrid) cube->pathValue = 0;
     targetColor = color;
     if (tapped->powerUpInstance) fireBlockPowerUp(tapped->ren, tapped->col, code, 0);
     run(blast, fireActualChainDelayed(code));

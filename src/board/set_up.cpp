@@ -44,7 +44,7 @@ void TowerControll::onStart() {
 
     levelData().loadSpawners();
     if (const int spawners = static_cast<int>(levelData().charSpawners.size())) game().updateWaves(spawners);
-    // LATER(characters): spawnCharsFloor() unless in the path mode; NpcWinners gets numChars empty slots
+    if (!inPathMode()) spawnCharsFloor();
     // LATER(legacy): spawnCharsWall() in the path mode
     game().initTime = static_cast<float>(gameTime::now());
     game().startTimer();
@@ -165,8 +165,7 @@ void TowerControll::buildCell(int r, int c) {
 
 void TowerControll::CreateStaticOrnaments() {
     if (ornamentFrecuency <= 0) return;
-    // LATER(characters): ornaments start NpcChars.size() rows higher
-    const int firstRow = 2;
+    const int firstRow = 2 + static_cast<int>(NpcChars.size());
     int visited = 0;
     for (int r = firstRow; r <= size().topRow(); ++r)
         for (int c = 0; c < col; ++c) {

@@ -20,6 +20,9 @@ inline GameControll& game() {
 inline DataBase& levelData() {
     return *game().dataBase;
 }
+inline TowerControll& theBoard() {
+    return *game().towerControll;
+}
 inline SoundControl& sounds() {
     return *game().soundControll;
 }

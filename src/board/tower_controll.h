@@ -14,7 +14,10 @@
 
 class Block;
 class ColumnMap;
+class FliyingNPC;
+class NPC;
 class VanishingLabel;
+struct PathPoint;
 struct Sound;
 enum class Booster;
 
@@ -189,8 +192,39 @@ public:
     // Obstacles (obstacles/).
     // LATER(obstacles): their lists, flags and operations, the state grouped in one struct
 
-    // Invaders (characters/).
-    // LATER(characters): NpcCharsPrefabs, NpcChars, NpcWinners and their operations
+    // Invaders (characters/waves.cpp, climbing.cpp) and flying voodies (characters/fliying_npc.cpp).
+
+    std::vector<Template> NpcCharsPrefabs;
+    Template voodieSpawnPoint, flyingVoodiePrefab;
+    /// The slots of the current wave. One is empty before its invader enters, and once it has fallen or arrived.
+    std::vector<Ref<NPC>> NpcChars;
+    std::vector<Ref<NPC>> NpcWinners;
+    std::vector<Ref<Object>> voodiesSpawnPointsList;
+    std::vector<Ref<FliyingNPC>> flyingVoodieList;
+    bool danger = false; ///< an invader is close to the top
+
+    /// Those in the slots.
+    std::vector<NPC*> characters() const;
+    NPC* getAnyNPC(int r, int c) const;
+    bool isThereAnyNPC(int r, int c) const { return getAnyNPC(r, c); }
+    float maxCharHeight() const;
+    /// Nobody is entering, climbing or flying, or about to.
+    bool areCharactersStill() const;
+    NPC& spawnNewChar(int idChar, Cell cell, int typeChar, int hits);
+    /// Lets an invader out of the jail that was on this cube.
+    void forceSpawnCharOnBlock(Block& cube);
+    /// Sends everyone on, as soon as the board takes touches again.
+    void recalculateNPCPaths();
+    std::vector<PathPoint> findInvaderPath(const NPC& npc) const;
+    void checkDangerousNPC();
+    /// One hit for whoever stands in the cell.
+    void killNPC(int r, int c);
+    void aNpcDie(NPC& npc);
+    void aNpcReachTop(NPC& npc);
+
+    void addFlyingVoodie(int r, int c);
+    bool flyingVoodieIn(int r, int c, const FliyingNPC* except = nullptr) const;
+    void flyingVoodiesFly();
 
 private:
     void onCreate() override;
@@ -304,6 +338,29 @@ private:
     Routine executeBlockPUCoroutine(Block* cube);
     Routine executePlanePUCoroutine(Cell start);
     Routine executeHammerPUCoroutine(int c);
+
+    // characters/waves.cpp, climbing.cpp
+    /// The names of the routines that will bring an invader in, and of those that will hand out paths.
+    static constexpr std::string_view entering = "entering", routing = "routing";
+    int charCounter = 0;
+
+    void spawnCharsFloor();
+    Cell settledCellNear(Cell wanted) const;
+    void spawnNextInvader(int idChar, Cell cell, int tChar);
+    void seat(NPC& npc, int slot);
+    bool waveRemanent() const;
+    void getDownNpcsBy(int rows);
+    void showCharactersTheEnd(bool playerWon);
+    Routine spawnNewCharCoroutine(int idChar, Cell cell, int tChar, bool spawnFlag);
+    Routine spawnNewCharOnBlockCoroutine(Cell cell);
+    Routine spawnRandNPCsDelayedCoroutine(int npcsNum, int heighLimit, float delay);
+    Routine newWave();
+    Routine firstClimb();
+    Routine invaderPathCoroutine();
+
+    // The older modes (legacy/) take over parts of a move.
+    friend class PathMode;
+    friend class SwapSelection;
 
     // hints.cpp
     static constexpr int idleSecondsToHand = 20;

@@ -75,7 +75,14 @@ public:
 
         static std::vector<Body> bodies;
         bodies.clear();
-        for (Collider* collider : liveColliders) bodies.push_back(track(*collider));
+        // Only a sensing trigger can meet the many plain colliders, which otherwise need not be followed.
+        const bool allMatter = std::ranges::any_of(liveColliders, [](Collider* c) { return c->senses && c->isTrigger; });
+        for (Collider* collider : liveColliders) {
+            if (allMatter || collider->senses || collider->isTrigger)
+                bodies.push_back(track(*collider));
+            else
+                collider->swept = false;
+        }
         std::vector<std::pair<Collider*, Collider*>> entered;
         for (const Body& sensor : bodies)
             if (sensor.collider->senses) feelAround(sensor, bodies, entered);

@@ -146,7 +146,7 @@ void CameraControll::resetCamera(float timeToReset) {
 void CameraControll::resetCameraToHigestChar(float timeToReset) {
     if (game().stop) return;
     after(timeToReset, [this] {
-        const float highest = 0; // LATER(characters): game().towerControll->maxCharHeight()
+        const float highest = game().towerControll->maxCharHeight();
         if (highest > 0) moveRigTo(std::max(highest, originalPosition.y));
     });
 }

@@ -10,6 +10,7 @@
 #include "playtest/sight.h"
 #include "scenes/catalogue.h"
 #include "scenes/controller.h"
+#include "board/characters/npc.h"
 
 #include <nlohmann/json.hpp>
 
@@ -44,7 +45,7 @@ bool inLevel() {
 bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
-    return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() &&
+    return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() && tower.areCharactersStill() &&
            !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
 }
 
@@ -162,6 +163,10 @@ nlohmann::json describeLevel() {
     for (const auto& [key, left] : levelData().winConditions)
         if (left >= 0) level["goals"][key] = left;
     const TowerControll& tower = board();
+    level["arrived"] = controller().winChars;
+    level["climbers"] = nlohmann::json::array();
+    for (const NPC* npc : tower.characters())
+        level["climbers"].push_back({{"row", npc->ren}, {"col", npc->col}, {"hits", npc->hitPoints}});
     for (int row = 0; row <= tower.size().topRow(); ++row)
         for (int col = 0; col < tower.col; ++col)
             level["cells"][row].push_back(describeCell(*tower.blockGrid(row, col)));

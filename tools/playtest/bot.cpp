@@ -4,6 +4,8 @@
 #include "board/block_power_up.h"
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
+#include "board/characters/npc.h"
+#include "board/characters/fliying_npc.h"
 
 #include <algorithm>
 #include <utility>
@@ -21,6 +23,8 @@ constexpr float spreadingItem = 2;
 constexpr float extraMoves = 12;
 constexpr float rowTowardsTheEdge = 2.5f;
 constexpr float bombAboutToBlow = 80;
+constexpr float invader = 12;
+constexpr float invaderAtTheTop = 90;
 constexpr float lostLevel = -1000;
 /// Of having one on the board, by kind.
 constexpr float powerUp[] = {0, 4, 2.5f, 3, 8};
@@ -36,7 +40,9 @@ public:
             for (int col = 0; col < size.cols; ++col) appraise({row, col});
         // LATER(obstacles): add worth::goalItem to ofGap at the cell of each bubble and curtain whose goal is wanted,
         // and call favourAbove(cell, worth::goalItem) for each flying voodie, since falling cubes hit it
-        // LATER(characters): favourAbove(cell, worth::goalItem + 3 * row) for each invader
+        for (const NPC* invader : board.characters()) appraiseInvader(*invader);
+        for (const Ref<FliyingNPC>& voodie : board.flyingVoodieList)
+            aimAt({voodie->ren, voodie->col}, wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem);
     }
 
     float ofGroup(const std::vector<Block*>& group, const GroupExtent& extent) const {
@@ -88,11 +94,23 @@ private:
             const bool leaves = !cube->winConditionInstance || cube->winConditionInstance->hits <= 1;
             total += ofHit(cube->ren, cube->col) + (leaves ? ofGap(cube->ren, cube->col) : 0);
         }
+        for (const auto& [cell, amount] : targets) {
+            const auto fallsOnIt = [at = cell](const Block* cube) { return cube->col == at.col && cube->ren >= at.row; };
+            if (std::ranges::any_of(cubes, fallsOnIt)) total += amount;
+        }
         return total;
     }
 
     void favourAbove(Cell cell, float amount) {
         for (int row = cell.row + 1; row <= size.topRow(); ++row) ofGap(row, cell.col) += amount;
+    }
+
+    /// Any cube that leaves this cell, or one above it, falls on the target; more of them do no more.
+    void aimAt(Cell cell, float amount) { targets.emplace_back(cell, amount); }
+
+    void appraiseInvader(const NPC& invader) {
+        const auto movesToTop = static_cast<float>(std::max(size.entryRow() - invader.ren, 1));
+        aimAt(invader.cell(), (wanted("chars") ? worth::invader : 0) + worth::invaderAtTheTop / movesToTop);
     }
 
     void favourBelow(Cell cell, float amount) {
@@ -136,6 +154,7 @@ private:
     const Counters& goalsLeft;
     int highestLevel;
     int powerUpCount = 0;
+    std::vector<std::pair<Cell, float>> targets;
     bool wantedColors[cube::colorCount]{};
     TowerGrid<float> ofHit; ///< of hitting the cube in a cell
     TowerGrid<float> ofGap; ///< of the cell's being emptied

@@ -28,6 +28,7 @@ void build(Scene& scene, bool specialEvent) {
     addCameraRig(level);
     addCubes(level);
     addPowerUps(level);
+    addInvaders(level);
     addMasonry(level);
     addScenery(level);
     addIntroTitle(level);
@@ -41,7 +42,6 @@ void build(Scene& scene, bool specialEvent) {
     rig.tigerControl = cats::addMascot(level.hud);
 
     // LATER(obstacles): the items' templates, in a piece of their own
-    // LATER(characters): the invaders' templates, and rig.navControll with its edge markers
     // LATER(level): on level.hud, GameHuds with its goal slots (rig.gameHuds), the back
     // key and the VanishingTitle; on board.crownInstance, CrownControll and WinBox, with the music
     // LATER(tutorial): the dialogs, the hand and the masks

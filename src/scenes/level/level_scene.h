@@ -31,6 +31,8 @@ void define();
 void addCameraRig(LevelScene& level);
 void addCubes(LevelScene& level);
 void addPowerUps(LevelScene& level);
+/// The climbing and the flying ones, and the markers for those on the far side.
+void addInvaders(LevelScene& level);
 /// The pedestal, the core and the roof.
 void addMasonry(LevelScene& level);
 void addScenery(LevelScene& level);
