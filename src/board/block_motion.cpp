@@ -1,14 +1,14 @@
 #include "board/block.h"
 
 #include "board/block_power_up.h"
+#include "board/characters/fliying_npc.h"
+#include "board/characters/npc.h"
 #include "board/gem.h"
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "engine/physics.h"
 #include "platform/random.h"
-#include "board/characters/npc.h"
-#include "board/characters/fliying_npc.h"
 
 using enum conditionType;
 

@@ -1,5 +1,6 @@
 #include "board/block.h"
 
+#include "board/characters/npc.h"
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
@@ -8,7 +9,6 @@
 #include "level/camera_controll.h"
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"
-#include "board/characters/npc.h"
 
 using enum conditionType;
 

@@ -1,12 +1,12 @@
 #include "board/gem.h"
 
+#include "board/characters/npc.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "engine/draw/particle_system.h"
 #include "engine/physics.h"
 #include "engine/time.h"
 #include "engine/tween.h"
-#include "board/characters/npc.h"
 
 void Gem::onStart() {
     tween::scale(object(), 1.f, 1).ease(Ease::OutElastic);

@@ -76,7 +76,8 @@ public:
         static std::vector<Body> bodies;
         bodies.clear();
         // Only a sensing trigger can meet the many plain colliders, which otherwise need not be followed.
-        const bool allMatter = std::ranges::any_of(liveColliders, [](Collider* c) { return c->senses && c->isTrigger; });
+        const bool allMatter =
+            std::ranges::any_of(liveColliders, [](Collider* c) { return c->senses && c->isTrigger; });
         for (Collider* collider : liveColliders) {
             if (allMatter || collider->senses || collider->isTrigger)
                 bodies.push_back(track(*collider));

@@ -1,6 +1,7 @@
 #include "playtest/board_play.h"
 
 #include "board/block_power_up.h"
+#include "board/characters/npc.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "engine/camera.h"
@@ -10,7 +11,6 @@
 #include "playtest/sight.h"
 #include "scenes/catalogue.h"
 #include "scenes/controller.h"
-#include "board/characters/npc.h"
 
 #include <nlohmann/json.hpp>
 
@@ -45,8 +45,8 @@ bool inLevel() {
 bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
-    return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() && tower.areCharactersStill() &&
-           !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
+    return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() &&
+           tower.areCharactersStill() && !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
 }
 
 nlohmann::json describeCell(const Block& cube) {

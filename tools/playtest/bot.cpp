@@ -2,10 +2,10 @@
 
 #include "board/block.h"
 #include "board/block_power_up.h"
+#include "board/characters/fliying_npc.h"
+#include "board/characters/npc.h"
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
-#include "board/characters/npc.h"
-#include "board/characters/fliying_npc.h"
 
 #include <algorithm>
 #include <utility>
@@ -95,7 +95,9 @@ private:
             total += ofHit(cube->ren, cube->col) + (leaves ? ofGap(cube->ren, cube->col) : 0);
         }
         for (const auto& [cell, amount] : targets) {
-            const auto fallsOnIt = [at = cell](const Block* cube) { return cube->col == at.col && cube->ren >= at.row; };
+            const auto fallsOnIt = [at = cell](const Block* cube) {
+                return cube->col == at.col && cube->ren >= at.row;
+            };
             if (std::ranges::any_of(cubes, fallsOnIt)) total += amount;
         }
         return total;

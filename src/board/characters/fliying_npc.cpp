@@ -51,7 +51,8 @@ bool FliyingNPC::lay() {
     if (!theBoard().blockGrid(ren, col)->isValidForFlyingVoodie(checkPlayOnCol)) return false;
     spawnMoves = -1;
     std::vector<int> codes;
-    for (const char* key : {"flyingVoodieSpawnCondition1", "flyingVoodieSpawnCondition2", "flyingVoodieSpawnCondition3"})
+    for (const char* key :
+         {"flyingVoodieSpawnCondition1", "flyingVoodieSpawnCondition2", "flyingVoodieSpawnCondition3"})
         if (const int code = levelData().getTemplateData(key); code > 0) codes.push_back(code);
     if (codes.empty()) return true;
 

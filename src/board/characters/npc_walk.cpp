@@ -34,7 +34,8 @@ void NPC::moveOnPath() {
     if (walkPath.empty() || !isTouchable() || isCaptured()) return;
     // It is walled in: its own cube has opened, and there is nowhere to climb.
     const bool goesNowhere = walkPath.front().cell == walkPath.back().cell;
-    if (inPathMode() && goesNowhere && !theBoard().blockGrid.empty() && theBoard().blockGrid(cell())->open) return killNPC();
+    if (inPathMode() && goesNowhere && !theBoard().blockGrid.empty() && theBoard().blockGrid(cell())->open)
+        return killNPC();
     mover->startWalk();
     setAnimation();
 }

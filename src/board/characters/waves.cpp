@@ -160,7 +160,8 @@ void TowerControll::showCharactersTheEnd(bool playerWon) {
     const bool cheer = playerWon == inPathMode();
     for (NPC* npc : characters())
         cheer ? npc->winSecuenceByTime(static_cast<float>(npc->npcID + 2)) : npc->looseSecuence();
-    for (float delay = 0; const Ref<NPC>& npc : NpcWinners) cheer ? npc->winSecuenceByTime(delay++) : npc->looseSecuence();
+    for (float delay = 0; const Ref<NPC>& npc : NpcWinners)
+        cheer ? npc->winSecuenceByTime(delay++) : npc->looseSecuence();
 }
 
 std::vector<NPC*> TowerControll::characters() const {

@@ -26,7 +26,8 @@ public:
 
         const Mat4 own = painter.transform();
         const Mat4 turn = glm::mat4_cast(lookRotation(glm::normalize(inwards + level(view.forward))));
-        painter.setTransform(glm::scale(glm::translate(Mat4(1), at - inwards * clearance) * turn, object().worldScale()));
+        painter.setTransform(
+            glm::scale(glm::translate(Mat4(1), at - inwards * clearance) * turn, object().worldScale()));
         Figure::paint(painter, view);
         painter.setTransform(own);
     }
@@ -61,24 +62,47 @@ const ClipSet& climberClips() {
     constexpr const char* blink = "invaders/face_blink";
     static const ClipSet clips{{
         posed("enter", 0.35f, 125, 20).scale("Doll", ramp(0.1f, 1, Ease::OutBack)).then("scaleIdle"),
-        striding("scaleIdle", 2.6f, 122, 5, 20, 9).turn("Doll", wave(3)).turn("Head", wave(6, 1, 0.2f))
+        striding("scaleIdle", 2.6f, 122, 5, 20, 9)
+            .turn("Doll", wave(3))
+            .turn("Head", wave(6, 1, 0.2f))
             .picture("Face", blink, 0.9f, 0.96f),
         striding("scale", 0.48f, 118, 26, 32, 28).turn("Doll", wave(7)).y("Doll", bounce(5, 2)).turn("Head", wave(-6)),
         striding("scaleLR", 0.48f, 100, 24, 26, -22).x("Doll", wave(5)).turn("Doll", wave(-9)),
-        posed("hit", 0.9f, {150, 70, 130, 100, 122}, {60, 5, 40, 20}).squash("Doll", {0.62f, 1.15f, 0.92f, 1, 1})
-            .turn("Head", {0, 18, -15, 9, 0}).picture("Face", dizzy).then("scaleIdle"),
-        posed("tumble", 1, wave(35, 4) + 105, wave(25, 4) + 40).y("Doll", {{0, 0}, {0.2f, 45}, {0.6f, -120}, {1, -520}})
-            .x("Doll", ramp(0, 70)).turn("Doll", ramp(0, -430)).alpha("Doll", {1, 1, 1, 1, 0}).picture("Face", dizzy),
-        posed("vault", 0.3f, 135, 45).y("Doll", ramp(0, 110, Ease::OutQuad)).scale("Doll", {1, 1.2f, 0.5f})
+        posed("hit", 0.9f, {150, 70, 130, 100, 122}, {60, 5, 40, 20})
+            .squash("Doll", {0.62f, 1.15f, 0.92f, 1, 1})
+            .turn("Head", {0, 18, -15, 9, 0})
+            .picture("Face", dizzy)
+            .then("scaleIdle"),
+        posed("tumble", 1, wave(35, 4) + 105, wave(25, 4) + 40)
+            .y("Doll", {{0, 0}, {0.2f, 45}, {0.6f, -120}, {1, -520}})
+            .x("Doll", ramp(0, 70))
+            .turn("Doll", ramp(0, -430))
+            .alpha("Doll", {1, 1, 1, 1, 0})
+            .picture("Face", dizzy),
+        posed("vault", 0.3f, 135, 45)
+            .y("Doll", ramp(0, 110, Ease::OutQuad))
+            .scale("Doll", {1, 1.2f, 0.5f})
             .picture("Face", laugh),
-        posed("win", 0.55f, wave(25, 2) + 115, bounce(40) + 10).loop().y("Doll", bounce(16)).turn("Head", wave(9))
+        posed("win", 0.55f, wave(25, 2) + 115, bounce(40) + 10)
+            .loop()
+            .y("Doll", bounce(16))
+            .turn("Head", wave(9))
             .picture("Face", laugh),
-        posed("loose", 1.8f, wave(4) + 14, wave(5) + 4).loop().y("Head", -7).turn("Head", wave(4) + 14)
-            .turn("Doll", wave(4)).picture("Face", sad),
+        posed("loose", 1.8f, wave(4) + 14, wave(5) + 4)
+            .loop()
+            .y("Head", -7)
+            .turn("Head", wave(4) + 14)
+            .turn("Doll", wave(4))
+            .picture("Face", sad),
 
         // The path mode's climbers stand on ledges.
-        posed("idle", 3, wave(4, 2) + 28, 6).loop().squash("Doll", wave(0.025f, 2) + 1).picture("Face", blink, 0.9f, 0.96f),
-        posed("idle2", 2, {28, 140, 140, 28}, 6).turn("Head", {0, 14, -14, 0}).picture("Face", blink, 0.2f, 0.7f)
+        posed("idle", 3, wave(4, 2) + 28, 6)
+            .loop()
+            .squash("Doll", wave(0.025f, 2) + 1)
+            .picture("Face", blink, 0.9f, 0.96f),
+        posed("idle2", 2, {28, 140, 140, 28}, 6)
+            .turn("Head", {0, 14, -14, 0})
+            .picture("Face", blink, 0.2f, 0.7f)
             .then("idle"),
         striding("walk", 0.6f, 32, 22, 8, 24).y("Doll", bounce(5, 2)).turn("Doll", wave(4)),
         striding("climb", 0.6f, 120, 24, 34, 30).turn("Doll", wave(6)),
