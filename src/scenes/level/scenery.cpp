@@ -26,12 +26,20 @@ namespace {
 constexpr float skyDistance = 40;
 
 int currentWorld() {
-    return GameControll::instance ? GameControll::GetWorldNumber(GameControll::instance->level) : 0;
+    return GameControll::instance ? GameControll::GetWorldNumberMitzl(GameControll::instance->level) : 0;
 }
 
-Picture landscapeOf(int world) {
-    constexpr const char* lands[] = {"meadow", "shore", "autumn", "snow"};
-    return std::string("scenery/backdrop_") + lands[wrap(world, static_cast<int>(std::size(lands)))];
+struct Land {
+    const char* name;
+    bool night = false;
+};
+
+Land landOf(const LevelScene& level) {
+    constexpr Land worlds[] = {{"meadow"}, {"forest"}, {"shore"},          {"desert"},
+                               {"snow"},   {"candy"},  {"carnival", true}, {"moon", true}};
+    if (level.specialEvent) return {"festival", true};
+    if (GameControll::instance && GameControll::instance->dlcMap) return {"autumn"};
+    return worlds[wrap(currentWorld(), static_cast<int>(std::size(worlds)))];
 }
 
 void addClouds(Object& sky) {
@@ -147,10 +155,11 @@ void addButterfly(Object& lawn) {
 void levelScene::addScenery(LevelScene& level) {
     Object& eye = level.rig.mainCam->object();
     Backdrop& backdrop = eye.add<Backdrop>();
-    backdrop.picture = level.specialEvent ? Picture("scenery/backdrop_festival") : landscapeOf(currentWorld());
+    const Land land = landOf(level);
+    backdrop.picture = std::string("scenery/backdrop_") + land.name;
     backdrop.focus = {0.5f, 0.42f};
     Object& sky = eye.addChild("Sky", {0, 0, skyDistance});
-    level.specialEvent ? addFestiveSky(sky) : addClouds(sky);
+    land.night ? addFestiveSky(sky) : addClouds(sky);
 
     Object& lawn = level.board.crownInstance->child("Top");
     lawn.child("Crown").add<HearthBeat>();
