@@ -1,0 +1,118 @@
+// GameHuds: the five booster buttons, and the note that explains the armed one.
+
+#include "engine/canvas/button.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/image.h"
+#include "engine/screen.h"
+#include "level/hud/common.h"
+#include "ui/exit_script.h"
+
+using namespace surroundings;
+
+namespace {
+
+constexpr float selectionVolume = 0.9f;
+constexpr float extraLargeScale = 0.78f;
+constexpr float slideAway = 600;
+
+void hang(Object& object, Object& place) {
+    object.setParent(&place, Object::Keep::LocalPose);
+    object.setPosition(Vec3(0));
+}
+
+} // namespace
+
+void GameHuds::onBooster(Booster booster) {
+    const BoosterFacts& facts = boosters::factsOf(booster);
+    const bool wasArmed = game().*facts.armed;
+    rig().resetPU();
+    resetPU();
+    if (wasArmed) return;
+    if (!game().gameStarted || (game().*facts.stock < 1 && !(game().*facts.unlimited))) return requestExtraPUP(booster);
+
+    rig().armBooster(booster);
+    audio::play(sounds().selectPowerUp, selectionVolume);
+    buttonOf(booster).selection->setActive(true);
+    if (game().level == facts.tutorialLevel) gameTutorial->showTutorialDefend();
+    showPowerUpDescriptionWindow(booster);
+}
+
+void GameHuds::resetPU() {
+    for (const BoosterButton& each : boosterButtons) each.selection->setActive(false);
+    audio::play(sounds().deselectPowerUp, selectionVolume);
+    hidePowerUpDescriptionWindow();
+}
+
+void GameHuds::showPowerUpDescriptionWindow(Booster booster) {
+    powerUpImage2->picture = buttonOf(booster).picture->picture;
+    setPUCost(booster);
+    slideIn(*powerUpDescriptionWindow);
+}
+
+void GameHuds::hidePowerUpDescriptionWindow() {
+    slideOut(*powerUpDescriptionWindow);
+}
+
+/// A note rests at its anchor, and waits above the screen.
+void GameHuds::slideIn(Object& note) {
+    tween::kill(note);
+    if (!note.isActive()) note.setPosition(Vec2(0, slideAway)).setActive(true);
+    tween::moveY(note, 0, 0.5f).ease(Ease::OutBounce);
+}
+
+void GameHuds::slideOut(Object& note) {
+    tween::kill(note);
+    tween::moveY(note, slideAway, 0.3f).onComplete([&note] { note.setActive(false); });
+}
+
+void GameHuds::lockBooster(Booster booster) {
+    const BoosterButton& locked = buttonOf(booster);
+    locked.button->interactable = false;
+    locked.badge->object().setActive(false);
+    locked.lock->setActive(true);
+}
+
+void GameHuds::disablePowerUps() {
+    for (const BoosterButton& each : boosterButtons) each.button->interactable = false;
+}
+
+void GameHuds::disablePUPanels() {
+    // The last move may have won the level behind a window, whose buttons would now throw the win away.
+    if (paused) closePause();
+    for (const Ref<WindowAnimation>& window : std::vector(game().exitScript->OpenWindows())) window->HideWindow();
+    hidePowerUpDescriptionWindow();
+
+    barRemoved = true;
+    for (const BoosterButton& each : boosterButtons) each.button->takesPointer = false;
+    tween::moveY(*PUWindowV, -slideAway, 1);
+    tween::moveX(*PUWindowH, slideAway, 1);
+    tween::scale(*pauseButton->object().parent(), 0.f, 0.3f).ease(Ease::InBack);
+}
+
+void GameHuds::hidePUPanels() {
+    // In landscape the counters run down the whole side.
+    tween::moveY(*statsWindow, screen::isLandscape() ? canvas::size().y : slideAway, 1).onComplete([this] {
+        statsWindow->setActive(false);
+    });
+    // LATER(obstacles): game().towerControll->disableConditionLimbs()
+}
+
+void GameHuds::layOutBar(bool landscape) {
+    PUWindowV->setActive(!landscape && !barRemoved);
+    PUWindowH->setActive(landscape && !barRemoved);
+    if (barRemoved) return;
+
+    const bool large = game().extraLargeDevice;
+    const float scale = large ? extraLargeScale : 1;
+    for (const BoosterButton& each : boosterButtons)
+        hang(each.button->object(), landscape ? *each.positionH : *each.positionV);
+    if (landscape) {
+        hang(PUWindowH->setScale(scale), large ? *PUWindowHposEX : *PUWindowHpos);
+        Object& menu = *pauseButton->object().parent();
+        menu.setWorldPosition({PUWindowH->worldPosition().x, menu.worldPosition().y, 0});
+    } else {
+        hang(PUWindowV->setScale(scale), *PUWindowVpos);
+        powerUpDescriptionWindow->setScale(scale);
+        achivementDescriptionWindow->setScale(scale);
+    }
+}

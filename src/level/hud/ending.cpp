@@ -1,0 +1,146 @@
+// GameHuds: from the end of play, through the celebration of a win, to the result window.
+
+#include "core/global.h"
+#include "economy/cat_celebration_gift.h"
+#include "engine/canvas/button.h"
+#include "level/hint.h"
+#include "level/hud/common.h"
+#include "level/qi_end_game_sprite_switch.h"
+
+using namespace surroundings;
+
+namespace {
+
+constexpr std::string_view winShow = "winShow";
+constexpr std::string_view resultWait = "resultWait";
+
+TowerControll& board() {
+    return *game().towerControll;
+}
+
+} // namespace
+
+void GameHuds::doPellorPop() {
+    run(doPellorPopCoroutine());
+}
+
+Routine GameHuds::doPellorPopCoroutine() {
+    gameLogo->setActive(true);
+    tween::scale(*gameLogo, game().extraLargeDevice ? 0.5f : 0.7f, 1).ease(Ease::OutBounce);
+    audio::play(sounds().doPellorPop);
+    co_await seconds(0.25f);
+    audio::play(sounds().voicePellorPop);
+    instantiate(vfx().doPellorPop, rig().slowIstance->worldPosition());
+    co_await seconds(1.75f);
+    tween::scale(*gameLogo, 0.f, 1).ease(Ease::InElastic);
+}
+
+void GameHuds::loadReward() {
+    if (!rewardReader) return;
+    initialConditionPosition->setActive(false);
+    objectivesLabel->text = texts::game("yourReward");
+    rewardReader->setActive(true);
+}
+
+void GameHuds::showTapToSkipEnding() {
+    skipButton->object().setActive(true);
+    tapToSkipTxt->text = texts::game("tapSkip");
+}
+
+void GameHuds::skipEnding() {
+    if (board().skipEndingSecuenceFlag && !board().skipEndingCelebrationFlag) {
+        board().skipEndingCelebrationFlag = true;
+        skipButton->interactable = false;
+        // Before `onWin` there is no show to cut short: it will find the flag.
+        if (celebrating) startWinShow();
+    }
+    board().skipEndingSecuenceFlag = true;
+    tapToSkipTxt->text.clear();
+}
+
+void GameHuds::onWin() {
+    game().calcStarsBonus();
+    titleText->text = texts::game("victory");
+    for (const Ref<Object>& each : {unpauseButon, repeatButon, exitButon, closeButon}) each->setActive(false);
+    winOptions->setActive(true);
+    mapOption->setActive(!onNewestLevel());
+    fbOptions->setActive(!inPathMode() && game().allowDataCollection && onNewestLevel() &&
+                         game().maxLevel >= Global::MIN_LEVEL_FOR_SHARE);
+    // LATER(legacy): in the path mode without nextLevelAvalible, hide the next button and run tutorialExplainNoNPC()
+    celebrating = true;
+    startWinShow();
+}
+
+/// Replaces a show that is running, so that the result comes once.
+void GameHuds::startWinShow() {
+    stop(winShow);
+    stop(resultWait);
+    run(winShow, divideTimeForWinSecuence());
+}
+
+Routine GameHuds::divideTimeForWinSecuence() {
+    if (game().level < game().maxLevel) board().skipEndingCelebrationFlag = true;
+    const bool brief = board().skipEndingCelebrationFlag;
+    if (!brief || onNewestLevel()) gameTutorial->masckTower();
+    run(resultWait, waitForWindow(brief ? 2 : 6));
+    if (!brief) {
+        // LATER(rewards): WinBox::winSecuence()
+        celebrationGift->catIn();
+        tigerControl->playBlank();
+        tigerControl->playWinSound();
+        co_await seconds(3.75f);
+    }
+    celebrationGift->catOut();
+    co_await seconds(1.25f);
+    gameTutorial->unMasckTower();
+}
+
+void GameHuds::onLoose() {
+    if (inEndlessMode()) calcGoldCoins();
+    game().calcStarsBonus();
+    unpauseButon->setActive(false);
+    closeButon->setActive(false);
+    titleText->text = texts::game("defeat");
+    run(resultWait, waitForWindow(0.5f));
+}
+
+void GameHuds::showLossCause(std::string_view condition) {
+    if (inEndlessMode()) return;
+    spriteSwitch->object().setActive(true);
+    // The figure takes its plain pose when it wakes, which is after the window has opened.
+    after(0, [this, cause = std::string(condition)] { spriteSwitch->SwitchSprites(cause); });
+}
+
+Routine GameHuds::waitForWindow(float wait) {
+    co_await seconds(wait);
+    // LATER(rewards): WinBox::winWindowSecuence()
+    skipButton->object().setActive(false);
+    rig().saveData();
+    soundButton->object().setActive(false);
+    messageText->object().setActive(true);
+    openPause();
+    board().verdictShown = true;
+    run(triggerStars(0.5f));
+}
+
+Routine GameHuds::triggerStars(float delay) {
+    testParent->setActive(false);
+    // A loss shows the unhappy cat, and the endless level its coins.
+    starsBG->setActive(game().winSecuenceFire);
+    resultPoints->text = texts::game("hScoreLabel") + " " + std::to_string(game().actualPoints);
+    resultPoints->object().setActive(true);
+    co_await seconds(delay);
+    for (int star = 1; star <= std::ssize(starAnims); ++star) {
+        if (game().winSecuenceFire && game().stars >= star) {
+            tween::scale(*starAnims[star - 1], 1.f, 1).ease(Ease::OutElastic);
+            sounds().playStarSound(star);
+        }
+        co_await seconds(0.4f);
+    }
+    tigerControl->playStarSound(game().winSecuenceFire ? game().stars : 0);
+}
+
+void GameHuds::onNext() {
+    showBanner(false);
+    onNewestLevel() && !inPathMode() ? onHome() : rig().onNext();
+}

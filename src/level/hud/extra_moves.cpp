@@ -1,0 +1,129 @@
+// GameHuds: the offer to play on after a loss, for coins or for a video.
+
+#include "core/global.h"
+#include "economy/take_time.h"
+#include "level/hud/common.h"
+#include "platform/advertising.h"
+#include "platform/connectivity.h"
+
+using namespace surroundings;
+using platform::prefs;
+
+namespace {
+
+constexpr int lastLevelWithFreeOffer = 20;
+constexpr int plentyOfLives = 4;
+constexpr int thanksClip = 4;
+
+struct Offer {
+    const char* counter;
+    const char* reasonKey;
+    const char* offerKey;
+    bool givesMoves;
+};
+
+/// The first whose counter has run out is made. With none, the invaders have won.
+constexpr Offer offers[] = {
+    {"moves", "NoMoves", "AddFiveMoves", true},
+    {"bbombs", "BBomb", "AddFiveMoves", true},
+    {"pool8s", "pool8", "AddFiveMoves8", false},
+    {"voodieBallons", "voodieBallons", "AddFiveMovesB", false},
+};
+constexpr Offer invasionOffer{"", "invasion", "AddFiveMovesV", true};
+
+const Offer* offerToMake() {
+    for (const Offer& offer : offers)
+        if (levelData().looseConditions[offer.counter] == 0) return &offer;
+    return game().winChars >= game().towerHealt ? &invasionOffer : nullptr;
+}
+
+bool mayShowVideos() {
+    return game().allowDataCollection && platform::connectivity().reachable();
+}
+
+} // namespace
+
+void GameHuds::choosePriceTier() {
+    const int highest = game().maxLevel;
+    firstTimeTier = highest <= lastLevelWithFreeOffer && (prefs().getInt("ContinuesByLevel") == 0 || highest == 1);
+    Global::INITIAL_EXTRA_MOVES_COST =
+        firstTimeTier ? Global::FT_INITIAL_EXTRA_MOVES_COST : Global::LT_INITIAL_EXTRA_MOVES_COST;
+    Global::INCREMENT_EXTRA_MOVES_COST =
+        firstTimeTier ? Global::FT_INCREMENT_EXTRA_MOVES_COST : Global::LT_INCREMENT_EXTRA_MOVES_COST;
+    actualMovesCost = *Global::INITIAL_EXTRA_MOVES_COST;
+    addMovesFreeButton->setActive(firstTimeTier);
+    addMovesCloseButton->setActive(!firstTimeTier);
+}
+
+void GameHuds::StartAdds() {
+    const bool dailyVideo = (TakeTime::lives() < plentyOfLives || inEndlessMode()) && game().isValidExtraMove();
+    showVideoOption(mayShowVideos() && game().maxLevel >= Global::MIN_LEVEL_FOR_CONTINUE_BY_VIDEO &&
+                    (dailyVideo || game().level < game().maxLevel));
+}
+
+void GameHuds::showVideoOption(bool shown) {
+    addMovesByVideoPanel->setActive(shown);
+    addMovesButton->setActive(!shown && !firstTimeTier);
+}
+
+void GameHuds::requestExtraMoves() {
+    if (prefs().getInt("ContinuesOnLevel") != game().maxLevel) {
+        prefs().setInt("ContinuesByLevel", prefs().getInt("ContinuesByLevel") + 1);
+        prefs().setInt("ContinuesOnLevel", game().maxLevel);
+    }
+    if (const Offer* offer = offerToMake()) {
+        noMoreMovesLabel->text = texts::game(offer->reasonKey);
+        addFiveMovesLabel->text = texts::game(offer->offerKey);
+        plusFive->setActive(offer->givesMoves);
+        plusChance->setActive(!offer->givesMoves);
+    }
+    refreshCoins();
+    actualMovesCost += *Global::INCREMENT_EXTRA_MOVES_COST;
+    show(newMovesCost, actualMovesCost);
+    show(firstMovesCost, actualMovesCost);
+    moreMovesWindow->openWindow();
+}
+
+void GameHuds::addExtraMoves() {
+    if (refreshCoins() < actualMovesCost) return requestShop();
+    addCoins(-actualMovesCost);
+    continueLevel();
+}
+
+void GameHuds::continueLevel() {
+    game().GA_extraMoves(actualMovesCost);
+    moreMovesWindow->closeWindow();
+    showVideoOption(false);
+    game().towerControll->revive();
+    playMascotClip(thanksClip);
+}
+
+void GameHuds::cancelExtraMoves() {
+    moreMovesWindow->closeWindow();
+    game().towerControll->cancelExtraMoves();
+}
+
+void GameHuds::ShowAd() {
+    if (!mayShowVideos() || !platform::connectivity().probe() || !platform::advertising().rewardedVideoReady())
+        return showVideoOption(false);
+    audio::setMasterVolume(0);
+    platform::advertising().showRewardedVideo([hud = Ref(this)](platform::AdResult result) {
+        audio::setMasterVolume(1);
+        if (!hud) return;
+        // Without a reward the offer stays, for coins.
+        result == platform::AdResult::Completed ? hud->onVideoRewarded() : hud->showVideoOption(false);
+    });
+}
+
+void GameHuds::onVideoRewarded() {
+    game().afView("INGAME", true);
+    if (doubleRewardVideo) {
+        addCoins(lastGoldCounter);
+        run(doubleEndlessCoinsCoroutine(lastGoldCounter));
+    } else {
+        game().saveExtraMove();
+        // A video does not raise the next price.
+        actualMovesCost -= *Global::INCREMENT_EXTRA_MOVES_COST;
+        continueLevel();
+    }
+}

@@ -1,0 +1,71 @@
+// GameHuds: its set-up, the goal window, and the presentation of the boosters that a level starts with.
+
+#include "economy/type_of_present.h"
+#include "engine/canvas/toggle.h"
+#include "level/hud/common.h"
+
+using namespace surroundings;
+
+void GameHuds::onStart() {
+    const std::string status = texts::game("status") + " " + std::to_string(game().level);
+    statusText->text = inEndlessMode() ? "" : status;
+    statusText->object().setActive(!inEndlessMode());
+    replayTitle->text = status;
+    EndlessRewardImg->setActive(inEndlessMode());
+    next->text = texts::game(onNewestLevel() ? "PlaceButton" : "next");
+
+    // The lines about invaders, and the health that they take, matter only where there are some.
+    const bool invaded = game().numChars > 0;
+    healthGauge->setActive(invaded && !inPathMode());
+    charsText->object().parent()->setActive(invaded);
+    winersText->object().parent()->setActive(invaded);
+    wavesText->object().parent()->setActive(invaded && !inPathMode());
+    starsText->object().parent()->setActive(!inEndlessMode());
+
+    xSound->setActive(platform::prefs().getInt("SoundOff") == 1);
+    xMusic->setActive(platform::prefs().getInt("MusicOff") == 1);
+    placeStarMarks();
+    choosePriceTier();
+    StartAdds();
+}
+
+void GameHuds::windowConditionEnter() {
+    initialWindowConditions->setScale(0.f).setActive(true);
+    tween::scale(*initialWindowConditions, 1.f, 0.58f).ease(Ease::OutBack).delay(0.5f);
+    after(0.3f, [] { audio::play(sounds().openWindow); });
+}
+
+void GameHuds::windowConditionOut() {
+    Object& window = *initialWindowConditions;
+    tween::scale(window, 0.f, 0.4f).ease(Ease::InBack).onComplete([&window] { window.setActive(false); });
+    audio::play(sounds().closeWindow);
+}
+
+void GameHuds::showInfinitePUs() {
+    [[maybe_unused]] const std::vector<TypeOfPresent> types = setInfinitePowerUps();
+    // LATER(rewards): infinitePowerUps (an UnlimitedPowerUpController) takes `types`, and its object is shown
+    run(consumePowerUpsCoroutine());
+}
+
+std::vector<TypeOfPresent> GameHuds::setInfinitePowerUps() {
+    std::vector<TypeOfPresent> types;
+    // The first kinds of present are the boosters, in their order.
+    for (const BoosterFacts& facts : boosters::all())
+        if (game().*facts.unlimited || facts.tutorialLevel == game().maxLevel)
+            types.push_back(static_cast<TypeOfPresent>(facts.booster));
+    if (std::exchange(game().initialBooster1, false)) types.push_back(TypeOfPresent::FlechasBombas);
+    if (std::exchange(game().initialBooster2, false)) types.push_back(TypeOfPresent::CincoMovimientos);
+    if (std::exchange(game().initialBooster3, false)) types.push_back(TypeOfPresent::Escudo);
+    return types;
+}
+
+Routine GameHuds::consumePowerUpsCoroutine() {
+    constexpr int cheer = 7;
+    sounds().playClipWithRandomPitch(sounds().tigerSounds.at(cheer), sounds().tigerVolumen);
+    co_await seconds(1);
+    // LATER(rewards): infinitePowerUps->PutAway()
+    co_await seconds(1.5f);
+    // LATER(rewards): hide infinitePowerUps' object
+    for (const BoosterFacts& facts : boosters::all())
+        if (game().*facts.unlimited) rig().extraInfinitePowCounter[static_cast<int>(facts.booster)] = 1;
+}

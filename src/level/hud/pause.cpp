@@ -1,0 +1,134 @@
+// GameHuds: the pause window, the menu of switches, and the ways out of a level.
+
+#include "economy/take_time.h"
+#include "engine/canvas/toggle.h"
+#include "level/hint.h"
+#include "level/hud/common.h"
+#include "level/hud_pieces.h"
+#include "platform/advertising.h"
+#include "ui/exit_script.h"
+
+using namespace surroundings;
+
+namespace {
+
+constexpr int firstLevelWithBanner = 3;
+/// From here on there are boosters to choose before a level.
+constexpr int firstLevelWithReplayWindow = 7;
+constexpr float goalsScaleInPause = 0.5f;
+
+bool onEndlessLevel() {
+    return game().level >= GameControll::endlessLevel;
+}
+
+} // namespace
+
+void GameHuds::onBackKey() {
+    const ExitScript& backKey = *game().exitScript;
+    // Leaving on the way to a result would throw a win away.
+    if (paused || !backKey.isEnabled() || (game().stop && levelData().winConditionsAchived())) return;
+    // The key closes any other window first. The offer of extra moves wants an answer, and stays.
+    const auto& open = backKey.OpenWindows();
+    if (open.empty() || &open.back()->object() == &moreMovesWindow->object()) openPause();
+}
+
+void GameHuds::openPause() {
+    onCloseFloatMenu();
+    if (!game().gameStarted) return;
+    showBanner(true);
+    paused = true;
+    rig().fillPauseSummary();
+    soundButton->setOnQuietly(game().gameSound);
+
+    initialWindowConditions->setActive(false);
+    Object& goals = initialContionManager->object();
+    goals.setParent(initialConditionPosition.get(), Object::Keep::LocalPose);
+    goals.setScale(goalsScaleInPause);
+    pauseWindow->openWindow();
+}
+
+void GameHuds::closePause() {
+    showBanner(false);
+    pauseWindow->closeWindow();
+    paused = false;
+}
+
+void GameHuds::onContinue() {
+    game().stop ? onHome() : closePause();
+}
+
+void GameHuds::onHome() {
+    showBanner(false);
+    if (onEndlessLevel() && !game().towerControll->endSecuence) {
+        run(exitFromEndlesCoroutine());
+    } else {
+        audio::play(sounds().closeWindow);
+        rig().quitLevel();
+    }
+}
+
+void GameHuds::onRepeat() {
+    const bool asks = TakeTime::lives() != 0 && game().maxLevel >= firstLevelWithReplayWindow && !onEndlessLevel();
+    asks ? openReplayWindow() : onRepeatLevel();
+}
+
+void GameHuds::openReplayWindow() {
+    refreshCoins();
+    // From the template: the level's own counters are still in use if the player thinks better of it.
+    Counters fresh;
+    for (const goals::Kind& goal : goals::all())
+        fresh[std::string(goal.key)] = levelData().getDataForLevelDefend(goals::templateKey(goal.key));
+    replayGoals->clear();
+    replayGoals->showGoals(fresh);
+    replayStars->get<StarsCounterScript>().SetStars(game().stars);
+    // LATER(ui): _powerUpActivation->checkActivations() and _loadLevel->SetLevel(game().level)
+    _replayWindowAnimation->ShowWindow();
+}
+
+void GameHuds::onRepeatLevel() {
+    showBanner(false);
+    audio::play(sounds().closeWindow);
+    rig().onRepeat();
+}
+
+void GameHuds::onShare() {
+    platform::advertising().hideBanner();
+    game().ScreenShootShareProcess(0);
+}
+
+void GameHuds::onSkip() {
+    rig().onSkip();
+}
+
+void GameHuds::showBanner(bool shown) {
+    if (!shown)
+        platform::advertising().hideBanner();
+    else if (game().allowDataCollection && game().getPurchasesCount() == 0 && game().maxLevel >= firstLevelWithBanner)
+        platform::advertising().showBanner();
+}
+
+void GameHuds::onSound() {
+    rig().onSound(soundButton->isOn());
+}
+
+void GameHuds::onOpenFloatMenu() {
+    floatMenu->ShowWindow();
+}
+
+void GameHuds::onCloseFloatMenu() {
+    floatMenu->HideWindow();
+}
+
+void GameHuds::onSoundFloatMenu() {
+    const bool wasOff = platform::prefs().getInt("SoundOff") == 1;
+    wasOff ? game().enableSound() : game().disableSound();
+    xSound->setActive(!wasOff);
+    onCloseFloatMenu();
+}
+
+void GameHuds::onMusicFloatMenu() {
+    const bool wasOff = platform::prefs().getInt("MusicOff") == 1;
+    wasOff ? game().enableMusic() : game().disableMusic();
+    xMusic->setActive(!wasOff);
+    onCloseFloatMenu();
+}

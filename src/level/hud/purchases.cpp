@@ -1,0 +1,102 @@
+// GameHuds: buying boosters during a level, the road to the shop, and the news of an achievement.
+
+#include "engine/canvas/image.h"
+#include "level/hud/common.h"
+
+#include <fmt/format.h>
+
+using namespace surroundings;
+using platform::prefs;
+
+namespace {
+
+struct Listing {
+    int priceOfThree;
+    int priceOfOne;
+    const char* titleKey;
+    const char* descriptionKey;
+};
+
+/// By `Booster`.
+constexpr Listing listings[] = {
+    {100, 40, "vacuumClnr", "pu6"}, {110, 50, "r_plane", "pu2"}, {110, 50, "namedrill", "pu3"},
+    {130, 60, "nameTNT", "pu4"},    {130, 60, "unicorn", "pu5"},
+};
+
+} // namespace
+
+void GameHuds::setPUCost(Booster booster) {
+    const Listing& listing = listings[static_cast<int>(booster)];
+    actualPUCost = listing.priceOfThree;
+    actualPUCostOne = listing.priceOfOne;
+    puTitle->text = puTitle2->text = texts::game(listing.titleKey);
+    puDescription->text = puDescription2->text = texts::game(listing.descriptionKey);
+    show(newPUCost, actualPUCost);
+    show(newPUCostOne, actualPUCostOne);
+}
+
+void GameHuds::requestExtraPUP(Booster booster) {
+    refreshCoins();
+    powerUpImage->picture = buttonOf(booster).picture->picture;
+    idPUPBuy = booster;
+    setPUCost(booster);
+    morePUPWindow->openWindow();
+}
+
+void GameHuds::buyBoosters(int count, int price) {
+    if (refreshCoins() < price) return requestShop();
+    addCoins(-price);
+    const BoosterFacts& facts = boosters::factsOf(idPUPBuy);
+    prefs().setInt(facts.counterKey, prefs().getInt(facts.counterKey) + count);
+    game().*facts.stock += count;
+    game().GA_extraPowerUp(price, fmt::format("{}_X{}", facts.analyticsName, count));
+    morePUPWindow->closeWindow();
+    audio::play(sounds().buyPowerUp);
+}
+
+void GameHuds::cancelExtraPUP() {
+    morePUPWindow->closeWindow();
+}
+
+void GameHuds::forceThreePowerUps(Booster booster) {
+    const BoosterFacts& facts = boosters::factsOf(booster);
+    prefs().setInt(facts.counterKey, game().*facts.stock = 1);
+}
+
+int GameHuds::refreshCoins() {
+    game().actualCoins = prefs().getInt("coins");
+    for (const Ref<Text>& label : {actualCoinsLabel, actualCoinsPULabel, actualBoosterCoinsLabel})
+        show(label, game().actualCoins);
+    return game().actualCoins;
+}
+
+void GameHuds::requestShop() {
+    audio::play(sounds().enterStore);
+    if (flashSale && game().isValidFlashSale()) {
+        flashSale->ShowWindow();
+    } else if (shopWindow) {
+        shopWindow->ShowWindow();
+        // LATER(economy): SetPromos::setTimersPromos() of the shop window
+    }
+}
+
+void GameHuds::hideShop() {
+    refreshCoins();
+    audio::play(sounds().closeWindow);
+    game().towerControll->loadInitialBuyPowerUps();
+}
+
+void GameHuds::hideShopDelayed() {
+    after(1, [this] { hideShop(); });
+}
+
+void GameHuds::showAchivementDescriptionWindow(int index) {
+    const std::string key = fmt::format("Achivement_{}", index + 1);
+    achivementDescriptionTxt->text = texts::game(key);
+    achivementTitleTxt->text = texts::game(key + "_t");
+    slideIn(*achivementDescriptionWindow);
+    after(0.3f, [] { audio::play(sounds().achievementSound); });
+    // A second piece of news gets its full time.
+    stop(newsEnd);
+    newsEnd = after(3, [this] { slideOut(*achivementDescriptionWindow); });
+}

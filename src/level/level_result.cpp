@@ -1,0 +1,160 @@
+// CameraControll: what the end of a level stores and costs, and the ways out of its scene.
+
+#include "board/surroundings.h"
+#include "data/texts.h"
+#include "economy/take_time.h"
+#include "engine/canvas/text.h"
+#include "engine/scene.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "storage/stack_sql.h"
+
+using namespace surroundings;
+using platform::prefs;
+
+namespace {
+
+constexpr float pathModeTimeLimit = 180;
+
+struct LossCause {
+    const char* counter;
+    const char* textKey;
+};
+
+LossCause causeOfLoss() {
+    constexpr LossCause causes[] = {
+        {"bbombs", "BBomb"}, {"pool8s", "pool8"}, {"voodieBallons", "voodieBallons"}, {"moves", "NoMoves"}};
+    for (const LossCause& cause : causes)
+        if (levelData().looseConditions[cause.counter] == 0) return cause;
+    return {"voodie", "invasion"};
+}
+
+/// Answers whether there was one to take.
+bool takeLife() {
+    if (TakeTime::isUnlimited()) return false;
+    const bool hadOne = TakeTime::lives() > 0;
+    TakeTime::instance->kill();
+    TakeTime::instance->startTime();
+    return hadOne;
+}
+
+/// Each map's score goes to that map's own statistic; the extra map has none.
+void submitScore([[maybe_unused]] int score) {
+    // LATER(online): by game().currentMap(), PlayFabGameScore::SubmitScore(level, score) for the story and
+    // SubmitScoreTournament(level, score) for the event; then, on every map, SubmitMaxLevel(game().maxLevel)
+}
+
+/// Tells the map that there is a new level to walk to.
+void announceFirstWin(MapKind map) {
+    switch (map) {
+    case MapKind::Event: return prefs().setInt("backflvlse", 1);
+    case MapKind::Extra: return prefs().setInt("backflvlDLC", 1);
+    case MapKind::Story: break;
+    }
+    prefs().setInt("backflvl", 1);
+    prefs().setInt("backWinLvl", 1);
+    StackSQL::YesAvailable("LevelWindow");
+}
+
+void storeWin() {
+    GameControll& run = game();
+    if (run.actualPoints < run.facebookActualPoints) {
+        run.actualPoints = run.facebookActualPoints;
+        run.simpleCalcStars();
+    }
+    const MapKind map = run.currentMap();
+    if (run.level >= run.maxLevel) {
+        SqlQuery::insertLevel(run.level, run.stars, SqlQuery::statusWon, 1, run.actualPoints, map);
+        announceFirstWin(map);
+        submitScore(run.actualPoints);
+    } else if (run.actualPoints > run.lastActualPoints) {
+        SqlQuery::updateLevel(run.stars, run.actualPoints, run.level, map);
+        submitScore(run.actualPoints);
+    } else if (run.facebookActualPoints < run.lastActualPoints) {
+        submitScore(run.lastActualPoints);
+    }
+}
+
+void storePathModeWin() {
+    // LATER(legacy): SQLiteQueriesClass::updateLevel(stars, 6, 1, level), and when maxLevel < level + 1 a row for
+    // level + 1 in `level` with stars 0, user "user", end 0 and estado 5
+    constexpr int levelBeforeLesson = 3;
+    if (game().maxLevel == levelBeforeLesson) prefs().setInt("tutorial4", 1);
+    const std::string starsKey = "stars" + std::to_string(game().level);
+    prefs().setInt(starsKey, std::max(prefs().getInt(starsKey), game().stars));
+    prefs().setInt("coins", prefs().getInt("coins") + game().coinsCount);
+}
+
+} // namespace
+
+void CameraControll::saveData() {
+    if (!game().stop || std::exchange(resultSaved, true)) return;
+    exitReferences();
+
+    const bool won = game().winSecuenceFire;
+    if (won || !inPathMode()) {
+        game().stopTimer();
+        game().GA_levelFinished();
+        game().GA_reportStats(won ? "WIN" : "LOSE");
+    }
+    std::string& message = gameHuds->messageText->text;
+    if (inPathMode()) {
+        message = texts::game(won ? "congratulationCon" : game().runTime > pathModeTimeLimit ? "timeOver" : "noTroops");
+    } else if (won) {
+        message = texts::game("congratulationDef");
+    } else {
+        const LossCause cause = causeOfLoss();
+        gameHuds->showLossCause(cause.counter);
+        message = texts::game(cause.textKey);
+        if (game().arcadeMode > 0) gameHuds->endlessWindowSetUp();
+    }
+    if (!inPathMode()) game().recoverNotSpendedPowerUps();
+    // LATER(online): ContestController::UpdateContestScore(game().actualRunChallengeCounter)
+}
+
+void CameraControll::exitReferences() {
+    if (std::exchange(execReferencesOnce, true)) return;
+    if (game().winSecuenceFire)
+        inPathMode() ? storePathModeWin() : storeWin();
+    else if (!inPathMode())
+        takeLife();
+}
+
+void CameraControll::leaveLevel() {
+    exitReferences();
+    prefs().setInt("levelEndsFine", 2);
+    scenes::load("IntroGame");
+}
+
+void CameraControll::onNext() {
+    exitReferences();
+    const int following = game().level + 1;
+    if (!game().winSecuenceFire)
+        game().loadLevel(game().level, game().modeName());
+    else if (levelFiles::exists(levelFiles::nameOf(game().currentMap(), following, inPathMode())))
+        game().loadLevelAsync(following, game().modeName());
+    else
+        quitLevel();
+}
+
+void CameraControll::onRepeat() {
+    // Whether the level runs, waits for the answer to its offer or has been lost, it costs one life in all.
+    saveData();
+    exitReferences();
+    if (TakeTime::lives() > 0 || TakeTime::isUnlimited()) return game().loadLevel(game().level, game().modeName());
+    prefs().setInt("NeedLife", 1);
+    quitLevel();
+}
+
+void CameraControll::onSkip() {
+    inPathMode() ? game().loadLevelAsync(game().level, "Defend") : quitLevel();
+}
+
+/// A life is held while the player is away, so that ending the program is no way out of a bad level.
+void CameraControll::onFocus(bool focused) {
+    if (focused) {
+        if (std::exchange(lifeHeld, false)) TakeTime::instance->GiveALife();
+    } else if (!lifeHeld && !game().towerControll->endSecuence) {
+        lifeHeld = takeLife();
+    }
+}

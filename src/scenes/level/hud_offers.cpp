@@ -1,0 +1,98 @@
+// The windows in which a level offers something: extra moves, a booster, another try.
+
+#include "level/effects/screens.h"
+#include "level/game_huds.h"
+#include "level/hint.h"
+#include "level/hud_pieces.h"
+#include "scenes/level/goal_panel.h"
+#include "scenes/level/hud.h"
+
+using kit::Hue;
+using kit::Node;
+using kit::plain;
+
+namespace {
+
+/// The player's coins, under the window's frame.
+Node addBalance(kit::Window window) {
+    return window.headroom(0, 120).pill("Balance", "icons/coin").at(anchor::bottom, {0, -74});
+}
+
+/// Answers the price's label.
+Node addPrice(Node button) {
+    button.font(52).icon("Coin", "icons/coin", 76);
+    return button.title("Price", {}, 60);
+}
+
+} // namespace
+
+void levelScene::addExtraMovesWindow(Node ui, GameHuds& hud) {
+    const kit::Window window = levelWindow(ui, "ExtraMovesWindow", "KeepPlaying").hue(Hue::Orange);
+    window.onClose(hud, &GameHuds::cancelExtraMoves).ignoresBack();
+    hud.moreMovesWindow = window;
+    hud.addMovesCloseButton = window.closeButton();
+    hud.actualCoinsLabel = addBalance(window);
+
+    hud.noMoreMovesLabel = window.label("Reason", "NoMoves", 58);
+    const Node halves = window.split();
+    const Node badges = halves.row("Badges");
+    hud.plusFive = badges.showcase("PlusFive", "icons/extra_moves");
+    hud.plusChance = badges.showcase("PlusChance", "hud/one_more_chance").hidden();
+
+    const Node offer = halves.column("Offer");
+    hud.addFiveMovesLabel = offer.heading("Gain", "AddFiveMoves", 52);
+    const Node pay = offer.button("AddMoves", "KeepPlaying").onClick(hud, &GameHuds::addExtraMoves);
+    hud.addMovesButton = pay;
+    hud.newMovesCost = addPrice(pay);
+    hud.addMovesFreeButton = offer.button("AddMovesFree", "freePow").width(520).onClick(hud, &GameHuds::addExtraMoves);
+
+    const Node either = offer.column("ByVideo").gap(16);
+    either.button("WatchVideo", "seeVideo3", Hue::Purple).onClick(hud, &GameHuds::ShowAd).font(52).icon("Icon", "icons/video", 80);
+    hud.firstMovesCost = addPrice(either.button("PayInstead", "KeepPlaying").onClick(hud, &GameHuds::addExtraMoves));
+    hud.addMovesByVideoPanel = either;
+}
+
+void levelScene::addBoosterWindow(Node ui, GameHuds& hud) {
+    const kit::Window window = levelWindow(ui, "BoosterWindow", plain(" ")).hue(Hue::Blue);
+    hud.morePUPWindow = window.onClose(hud, &GameHuds::cancelExtraPUP);
+    hud.puTitle = window.titleLabel();
+    hud.actualCoinsPULabel = addBalance(window);
+
+    const Node halves = window.split();
+    hud.powerUpImage = halves.showcase("Booster", "icons/wand")["Icon"];
+    const Node offer = halves.column("Offer");
+    hud.puDescription = offer.label("Description", {}, 48).maxWidth(680);
+    const auto addBuy = [&](const char* name, int count, Hue hue, void (GameHuds::*buy)()) {
+        const Node button = offer.button(name, "comprar", hue).width(600).onClick(hud, buy);
+        button.get<Text>().text += " " + std::to_string(count);
+        button.spacer(20);
+        return addPrice(button);
+    };
+    hud.newPUCost = addBuy("BuyThree", 3, Hue::Green, &GameHuds::addExtraPUP);
+    hud.newPUCostOne = addBuy("BuyOne", 1, Hue::Blue, &GameHuds::addExtraPUPOne);
+}
+
+void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
+    const kit::Window window = levelWindow(ui, "ReplayWindow", plain(" "));
+    hud._replayWindowAnimation = window;
+    hud.replayTitle = window.titleLabel();
+    hud.actualBoosterCoinsLabel = addBalance(window);
+
+    const Node stars = window.box("Stars", 520, 190);
+    stars.add<StarsCounterScript>();
+    hud.replayStars = stars;
+    for (int i = 1; i <= 3; ++i) {
+        const float side = i == 2 ? 186 : 150;
+        const Vec2 spot{175 * (i - 2), i == 2 ? 0 : -18};
+        stars.icon("Empty", "icons/star_empty", side).at(anchor::center, spot);
+        stars.icon(std::to_string(i), "icons/star", side).at(anchor::center, spot);
+    }
+
+    const Node halves = window.split();
+    const Node goals = halves.well();
+    goals.heading("Objectives", "objectives");
+    hud.replayGoals = addGoalPanel(goals, "ReplayGoals");
+    // LATER(ui): the pre-level boosters (PowerUpActivation) under the heading "iniciar", as the second child of
+    // `halves`; the play button then goes through LoadLevel::click, which spends them and calls onRepeatLevel
+    window.button("PlayAgain", "jugar").width(520).onClick(hud, &GameHuds::onRepeatLevel).pulsing();
+}

@@ -1,0 +1,157 @@
+// What opens and closes a level: the goal window, the show of a win, and the window of the pause and the result.
+
+#include "economy/cat_celebration_gift.h"
+#include "engine/tween.h"
+#include "level/effects/screens.h"
+#include "level/game_huds.h"
+#include "level/hint.h"
+#include "level/qi_end_game_sprite_switch.h"
+#include "scenes/cats/cat.h"
+#include "scenes/cats/mascot.h"
+#include "scenes/level/goal_panel.h"
+#include "scenes/level/hud.h"
+
+using kit::Hue;
+using kit::Node;
+using kit::plain;
+
+namespace {
+
+/// The goal panel is built large, for its own window; the pause window takes it in at half that size.
+constexpr float goalSide = 250;
+constexpr Vec2 goalsRoom{760, 190};
+
+/// The call to arms, which crashes in over the goal window and is gone before it.
+void addTitle(Node ui) {
+    const Node words = ui.title("VanishingTitle", {}, 92).size(1000, 150).tint(kit::colors::gold).scaled(0);
+    words.at(anchor::center, {0, -400}).landscapeAt(anchor::center, {0, -400});
+    auto& title = words.add<VanishingTitle>();
+    title.introText = words;
+    tween::scale(words.object(), 1.f, 0.4f)
+        .ease(Ease::OutBack)
+        .delay(0.1f)
+        .onStart([&title] { title.crashOne(); })
+        .onComplete([&title] {
+            title.crashTwo();
+            tween::fade(*title.introText, 0, 0.4f)
+                .delay(2.1f)
+                .onStart([&title] { title.titleShow(); })
+                .onComplete([&title] { title.disablePanel(); });
+        });
+}
+
+void addSummary(Node column, GameHuds& hud) {
+    const Node summary = column.grid("Summary", 2).gap(20);
+    hud.testParent = summary;
+    summary.oriented([](Node node, bool) { node.get<Layout>().spacing.x = 60; });
+    hud.starsText = summary.amount("StarsLine", "icons/star");
+    hud.charsText = summary.amount("CharsLine", "cats/props/voodie");
+    hud.wavesText = summary.amount("WavesLine", "icons/flag");
+    hud.winersText = summary.amount("WinnersLine", "icons/crown");
+
+    const Node stars = column.stars("ResultStars", 3, 190).hidden();
+    hud.starsBG = stars;
+    for (std::size_t i = 0; i < hud.starAnims.size(); ++i)
+        hud.starAnims[i] = stars["Star" + std::to_string(i + 1)]["Lit"].scaled(0);
+    hud.spriteSwitch = cats::addEndGameFigure(column, 340);
+    hud.spriteSwitch->object().setActive(false);
+    hud.EndlessRewardImg = column.showcase("EndlessReward", "icons/coins_4", 220);
+    hud.messageText = column.label("Message", {}, 48).maxWidth(720).hidden();
+    hud.resultPoints = column.heading("ResultScore", {}, 56).hidden();
+}
+
+void addGoalsWell(Node column, GameHuds& hud) {
+    const Node well = column.column("GoalsWell").pad({20, 26}).gap(12);
+    hud.conditionsBackPanel = well.sheet("BackPanel").framed("ui/well");
+    hud.objectivesLabel = well.heading("Objectives", "objectives");
+    hud.initialConditionPosition = well.box("GoalsRoom", goalsRoom.x, goalsRoom.y).scaled(1.15f);
+    // LATER(economy): hud.rewardReader, the card of the level's item, as a hidden child of `well`
+
+    const Node exchange = well.box("RewardResultHint", goalsRoom.x, goalsRoom.y).hidden();
+    const Node silver = exchange.tile("Silver", "hud/silver_coin", plain(0)).at(anchor::center, {-150, 0});
+    silver.icon("Arrow", "icons/arrow_right", 80).at(anchor::center, {150, 0});
+    const Node gold = exchange.tile("Gold", "icons/coin", plain(0)).at(anchor::center, {150, 0});
+    hud.rewardResultHint = exchange;
+    hud.rewardResultSilverHintImage = silver;
+    hud.rewardResultSilverHintLabel = silver;
+    hud.rewardResultGoldHintImage = gold;
+    hud.rewardResultGoldHintLabel = gold;
+}
+
+/// A button whose sign stands before its caption.
+Node signedButton(Node parent, std::string name, kit::Words caption, Picture sign, Hue hue) {
+    const Node button = parent.button(std::move(name), std::move(caption), hue).font(52).pad({36, 40, 12, 30});
+    button.widget().size = {330, 146};
+    button.icon("Icon", std::move(sign), 70).behind();
+    return button;
+}
+
+void addChoices(Node window, GameHuds& hud) {
+    const Node choices = window.split("Choices");
+    hud.unpauseButon = choices.button("Continue", "continue").width(560).onClick(hud, &GameHuds::onContinue);
+
+    const Node row = choices.row("Options").gap(18);
+    hud.exitButon = signedButton(row, "Home", "map", "icons/home", Hue::Blue).onClick(hud, &GameHuds::onHome);
+    hud.repeatButon = signedButton(row, "Repeat", "replay", "icons/repeat", Hue::Orange).onClick(hud, &GameHuds::onRepeat);
+
+    const Node won = row.row("WinOptions").hidden();
+    hud.winOptions = won;
+    hud.mapOption = won.roundButton("ToMap", "icons/home", Hue::Blue, 150).onClick(hud, &GameHuds::onHome);
+    hud.fbOptions = signedButton(won, "Share", "shareFB", "icons/share", Hue::Blue).onClick(hud, &GameHuds::onShare);
+    hud.next = won.button("Next", "next").onClick(hud, &GameHuds::onNext).pulsing();
+
+    const Node both = row.row("ClaimDoubleOptions").hidden();
+    both.button("Claim", "claim").onClick(hud, &GameHuds::onHome);
+    signedButton(both, "Double", "double", "icons/video", Hue::Purple).onClick(hud, &GameHuds::getDoubleReward);
+    hud.claimDoubleOptions = both;
+    hud.claimOptions = row.button("ClaimDoubled", "claim").onClick(hud, &GameHuds::onHome).hidden();
+}
+
+} // namespace
+
+void levelScene::addGoalWindow(Node ui, GameHuds& hud) {
+    hud.alphaBackground = ui.veil("AlphaBackground", kit::colors::ink.withAlpha(0.4f)).blocking().hidden();
+
+    const kit::Window window = ui.panel("GoalWindow", "objectives");
+    hud.initialWindowConditions = window.hidden();
+    hud.objectivesTempLabel = window.titleLabel();
+    cats::onCanvas(window.topper(250), "Cat", equippedCat(), 330).dock(anchor::bottom, {0, -70});
+
+    const Node room = window.box("GoalsRoom", 800, 230).scaled(0.68f);
+    const Node panel = addGoalPanel(room, "Goals", goalSide).at(anchor::center);
+    hud.initialContionManager = panel;
+    const Node coins = panel.tile("RewardHintWindow", "hud/silver_coin", plain(0), goalSide).hidden();
+    hud.rewardHintWindow = coins;
+    hud.rewardHintWindowLabel = coins;
+    addTitle(ui);
+}
+
+void levelScene::addWinShow(Node ui, GameHuds& hud) {
+    hud.celebrationGift = cats::addCelebration(ui);
+    const Node logo = ui.box("GameLogo").at(anchor::center, {0, 100}).scaled(0).hidden();
+    logo.icon("Rays", "ui/rays", 1900).tint(kit::colors::gold).spinning();
+    logo.image("Logo", "startup/logo", 1400, 1000);
+    hud.gameLogo = logo;
+
+    const Node skip = ui.tapArea("Skip").onClick(hud, &GameHuds::skipEnding).hidden();
+    hud.skipButton = skip;
+    hud.tapToSkipTxt = skip.title("Label", {}, 60).at(anchor::bottom, {0, 120}).pulsing();
+}
+
+void levelScene::addPauseWindow(Node ui, GameHuds& hud) {
+    const kit::Window window = levelWindow(ui, "PauseWindow", "pause").onClose(hud, &GameHuds::closePause);
+    // The advertising banner stands over it.
+    window.headroom(70);
+    hud.pauseWindow = window;
+    hud.titleText = window.titleLabel();
+    hud.closeButon = window.closeButton();
+    const Node sound = window.iconToggle("SoundToggle", "icons/sound").at(anchor::topLeft, {30, -24}).scaled(0.8f);
+    hud.soundButton = sound.onToggle(hud, [&hud] { hud.onSound(); });
+
+    hud.statusText = window.label("Status", {}, 60);
+    const Node halves = window.split();
+    addSummary(halves.column("Outcome").gap(18), hud);
+    addGoalsWell(halves, hud);
+    // LATER(online): the level's leaderboard, as a third child of `halves`; the window grows and fits itself
+    addChoices(window, hud);
+}
