@@ -5,6 +5,8 @@
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "level/vfx_controll.h"
+#include "level/game_huds.h"
+#include "level/camera_controll.h"
 
 using enum conditionType;
 
@@ -68,7 +70,9 @@ bool Block::isSeen() const {
 void Block::spawnParticleOnOpenClose() {
     // A reward counts wherever it is opened, in sight or not.
     if (holds(reward)) {
-        // LATER(level): ++gameHuds->rewardCounter and gameHuds->updateRewardCounter()
+        GameHuds& hud = *GameControll::instance->cameraControll->gameHuds;
+++hud.rewardCounter;
+hud.updateRewardCounter();
         if (GameControll::instance->arcadeMode >= 1 && isSeen()) spawnUpdateConditionParticle();
     }
     if (!isSeen()) return;
@@ -184,7 +188,7 @@ void Block::playStar() {
     after(timings.timeToOpen, [this] {
         instantiate(effects().achiveStarPrefab, jumpPoint());
         audio::play(sounds().achiveStar, 0.7f);
-        // LATER(level): gameHuds->enableStarFX()
+        GameControll::instance->cameraControll->gameHuds->enableStarFX();
     });
 }
 

@@ -64,7 +64,7 @@ void TowerControll::commitBooster() {
     run(touchCoolDownBySecondsCoroutine(booster ? lockTimeOf(*booster) : blockFallTime(olderPowerUpLockUnits)));
     useOlderPowerUps(cube);
     if (cube.holds(conditionType::laserAuto)) return resetSelection();
-    // LATER(level): GameHuds::hidePowerUpDescriptionWindow()
+    hud().hidePowerUpDescriptionWindow();
     if (booster)
         executePowerUP(cube, *booster);
     else
@@ -181,7 +181,7 @@ Routine TowerControll::executeHammerPUCoroutine(int c) {
 
 void TowerControll::spendBooster(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
-    // LATER(level): switch off the booster's button outline and selection image in GameHuds
+    hud().buttonOf(booster).selection->setActive(false);
     mascot().playIdle();
     game().*facts.armed = false;
     const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;

@@ -63,7 +63,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
 
     if (cost == ChainCost::Free) giveMoveBack();
     levelData().updateLooseCondition("moves", 1);
-    // LATER(level): GameHuds::hitMoves()
+    hud().hitMoves();
     game().checkConditionsDelayed();
     if (!tutorial().disableTutorial) tutorial().showTutorialDefend();
     game().calcStars();
@@ -142,7 +142,7 @@ void TowerControll::countGoal(Block& cube, std::string_view key) {
 
 void TowerControll::addPoints(int points) {
     game().actualPoints += points;
-    // LATER(level): show game().actualPoints in GameHuds::actualPoints
+    hud().showScore();
 }
 
 void TowerControll::obstaclesTakeTheirTurn() {

@@ -43,7 +43,7 @@ int TowerControll::calcActualCol() const {
 
 /// The moves left over become power-ups, while the tower turns.
 Routine TowerControll::addEndingPup() {
-    // LATER(level): GameHuds::showTapToSkipEnding()
+    hud().showTapToSkipEnding();
     if (touchCoolDown) resetSelection();
     const bool beginner = game().maxLevel <= lastBeginnerLevel && !game().specialEvent && !game().dlcMap;
     const int cells = col * (ren - 1);
@@ -69,7 +69,7 @@ Routine TowerControll::addEndingPup() {
             misses = 0;
             addPoints(pointsForPlacing);
             levelData().updateLooseCondition("moves", 1);
-            // LATER(level): GameHuds::hitMoves()
+            hud().hitMoves();
             const bool firstInRow = rows.use();
             arrows ? addPup1Forced(r, c, !firstInRow, !skipEndingSecuenceFlag) : addPup2(r, c, !skipEndingSecuenceFlag);
             c = size().wrap(c + displacement);

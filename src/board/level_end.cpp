@@ -2,6 +2,7 @@
 #include "board/surroundings.h"
 #include "engine/time.h"
 #include "ui/exit_script.h"
+#include "engine/canvas/button.h"
 
 #include <algorithm>
 
@@ -13,7 +14,7 @@ constexpr int revivedMoves = 5;
 
 void disableLeaving() {
     if (game().exitScript) game().exitScript->setEnabled(false);
-    // LATER(level): GameHuds::pauseButton stops being interactable
+    hud().pauseButton->interactable = false;
 }
 
 } // namespace
@@ -24,7 +25,8 @@ void TowerControll::checkLevelEnd() {
     if (levelData().winConditionsAchived()) {
         winSecuence();
     } else if (std::exchange(shieldUp, false)) {
-        // LATER(level): deactivate GameHuds::shield, and enable the ShieldBehaviour on the main camera
+        hud().shield->setActive(false);
+// LATER(level): enable the ShieldBehaviour on the main camera
         audio::play(sounds().shield);
         revive();
     } else {
@@ -54,7 +56,7 @@ void TowerControll::requestExtraMoves() {
 Routine TowerControll::requestExtraMovesCoroutine() {
     co_await seconds(1);
     verdictShown = true;
-    // LATER(level): GameHuds::requestExtraMoves(); paying calls revive(), declining cancelExtraMoves()
+    hud().requestExtraMoves();
 }
 
 void TowerControll::cancelExtraMoves() {
@@ -76,14 +78,13 @@ Routine TowerControll::looseSecuenceCoroutine() {
     showCharactersTheEnd(false);
     co_await seconds(0.3f);
     game().winSecuenceFire = false;
-    verdictShown = true;
-    // LATER(level): GameHuds::onLoose()
+    hud().onLoose();
 }
 
 void TowerControll::winSecuence() {
     endSecuence = true;
     disableLeaving();
-    // LATER(level): GameHuds::disablePUPanels()
+    hud().disablePUPanels();
     mascot().playWin();
     rig().disableKillBox();
     showCharactersTheEnd(true);
@@ -91,8 +92,9 @@ void TowerControll::winSecuence() {
 }
 
 Routine TowerControll::divideTimeForWinSecuence() {
-    // LATER(level): GameHuds::loadReward() on the newest level; doPellorPop(); wait delayForUpdate + 1 in place of this
-    co_await seconds(1.25f);
+    if (game().level == game().maxLevel) hud().loadReward();
+hud().doPellorPop();
+co_await seconds(GameHuds::delayForUpdate + 1);
     gameTime::setScale(baseTimeValue * 1.33f);
     run(addEndingPup());
     co_await seconds(0.1f);
@@ -100,16 +102,14 @@ Routine TowerControll::divideTimeForWinSecuence() {
 }
 
 Routine TowerControll::showWin() {
-    // LATER(level): GameHuds::loadReward() on the newest level; GameHuds::hidePUPanels()
+    hud().hidePUPanels();
     gameTime::setScale(baseTimeValue);
     game().calcStars();
     if (!skipEndingSecuenceFlag) {
-        // LATER(level): GameHuds::skipEnding(), which sets the flag, in place of the next line
-        skipEndingSecuenceFlag = true;
+        hud().skipEnding();
         skipEndingCelebrationFlag = false;
     }
     co_await seconds(0.1f);
-    verdictShown = true;
-    // LATER(level): GameHuds::onWin()
+    hud().onWin();
     for (int star = game().lastPlayStars; star < game().stars; ++star) game().challengeCounter(conditionType::star);
 }

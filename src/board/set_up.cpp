@@ -106,8 +106,9 @@ void TowerControll::loadMoves() {
     const bool veryFirstLevel = game().maxLevel < 1 && !game().specialEvent && !game().dlcMap;
     const bool unlimited = game().arcadeMode == 1 || veryFirstLevel;
     levelData().setLooseCondition("moves", unlimited ? endlessMoves : levelData().getDataForLevelDefend("moves"));
-    // LATER(level): GameHuds::disableMovesLabel() when unlimited; then GameHuds::setConditions(), baseMoves =
-    // movesLeft()
+    if (unlimited) hud().disableMovesLabel();
+hud().baseMoves = movesLeft();
+hud().setConditions();
 }
 
 void TowerControll::applyStartBoosters() {
@@ -125,7 +126,7 @@ void TowerControll::applyStartBoosters() {
         game().initialBooster3 = true;
         ++itemsToPlace["pup3"];
         shieldUp = true;
-        // LATER(level): activate GameHuds::shield
+        hud().shield->setActive(true);
     }
 }
 
@@ -192,17 +193,18 @@ Routine TowerControll::initTowerCoroutine() {
 }
 
 Routine TowerControll::initCoroutine() {
-    // LATER(level): show GameHuds::alphaBackground, then GameHuds::windowConditionEnter()
+    hud().alphaBackground->setActive(true);
+hud().windowConditionEnter();
     rig().autoRotateTower(360, game().delayIntroGame, 1);
     co_await seconds(game().delayIntroGame);
-    // LATER(level): GameHuds::windowConditionOut(), and wait GameHuds::introConditionTime in place of this
-    co_await seconds(0.75f);
+    hud().windowConditionOut();
+co_await seconds(GameHuds::introConditionTime);
     if (game().infinitePUAvailable() || game().tutorialPUAvailable() || game().boosterAvailable()) {
-        // LATER(level): GameHuds::showInfinitePUs()
+        hud().showInfinitePUs();
         co_await seconds(2);
     }
     tutorial().showTutorialDefend();
-    // LATER(level): hide GameHuds::alphaBackground
+    hud().alphaBackground->setActive(false);
     if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
     // LATER(legacy): in the path mode run findNpcsNextMoveCoroutine(), and setStatusLevel(6, level) on the newest level

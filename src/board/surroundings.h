@@ -11,6 +11,7 @@
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"
 #include "tutorial/game_tutorial.h"
+#include "level/game_huds.h"
 
 namespace surroundings {
 
@@ -31,6 +32,9 @@ inline VFXControll& vfx() {
 }
 inline CameraControll& rig() {
     return *game().cameraControll;
+}
+inline GameHuds& hud() {
+    return *rig().gameHuds;
 }
 inline TigerControl& mascot() {
     return *rig().tigerControl;

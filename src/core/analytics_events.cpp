@@ -7,6 +7,8 @@
 #include "online/fb_analytics.h"
 #include "platform/analytics.h"
 #include "platform/log.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
 
 #include <algorithm>
 #include <array>
@@ -48,8 +50,7 @@ void GameControll::GA_levelPlayed() {
 
 void GameControll::GA_levelFinished() {
     dataBase->achivementReachLevel(maxLevel);
-    // LATER(level): reward = cameraControll->gameHuds->rewardCounter
-    const int reward = 0;
+    const int reward = cameraControll ? cameraControll->gameHuds->rewardCounter : 0;
     const bool endless = arcadeMode >= 1;
 
     sendWithLevels(*this, "LevelFinished");

@@ -14,6 +14,7 @@
 #include "platform/preferences.h"
 #include "tutorial/game_tutorial.h"
 #include "ui/exit_script.h"
+#include "level/game_huds.h"
 
 #include <algorithm>
 
@@ -94,7 +95,7 @@ Routine GameControll::initCoroutine() {
 void GameControll::onUpdate() {
     if (!input::keyHeld(Key::Back)) return;
     if (cameraControll) {
-        // LATER(level): cameraControll->gameHuds->onPause() unless gameHuds->paused
+        cameraControll->gameHuds->onBackKey();
     } else if (scenes::active().name == "LoadingGame") {
         scenes::load("IntroGame");
     }

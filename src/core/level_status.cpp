@@ -9,6 +9,7 @@
 #include "level/camera_controll.h"
 #include "level/tiger_control.h"
 #include "platform/log.h"
+#include "level/game_huds.h"
 
 #include <algorithm>
 
@@ -79,10 +80,9 @@ void GameControll::calcStars() {
         if (mascot(*this)) mascot(*this)->playStar(stars);
         if (towerControll) towerControll->playStar();
     }
-    if (stars == maxStars) {
-        // LATER(level): cameraControll->gameHuds->fillStars()
-    }
-    // LATER(level): set cameraControll->gameHuds->starSliderBar to actualPoints
+    if (!cameraControll) return;
+if (stars == maxStars) cameraControll->gameHuds->fillStars();
+cameraControll->gameHuds->showScore();
 }
 
 void GameControll::calcStarsBonus() {

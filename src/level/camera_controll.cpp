@@ -44,7 +44,7 @@ void CameraControll::onUpdate() {
     if ((game().gameStarted && tutorial && tutorial->tutorialIndex != 0) || quitScene) {
         // LATER(legacy): without overrideFreeCamera, the path mode's camera in place of this
         freeCameraRotation();
-        // LATER(level): leave the level when quitScene is set
+        if (quitScene) leaveLevel();
         refreshHealthBar();
     }
     refreshBoosterCounters();
@@ -63,6 +63,7 @@ void CameraControll::layOutCamera() {
     mainCam->fieldOfView = framing.fieldOfView;
     mainCam->lensShift = framing.lensShift;
     wallScale = framing.wallScale;
+    game().isExtraLargeDevice();
     if (screen::isLandscape())
         tigerControl->MoveTigerHorizontal();
     else

@@ -54,7 +54,7 @@ public:
 
     void mapWinConditions();
     void mapLooseConditions();
-    /// Where a goal's particle flies to; null in a scene without a HUD.
+    /// Where a goal's particle flies to.
     Object* getHintTarget() const;
     /// Fills in the summary of the pause window.
     void fillPauseSummary();
@@ -65,11 +65,23 @@ public:
     /// Minutes and seconds, or from an hour up hours and minutes.
     static std::string castToClock(int secs);
 
-    // LATER(level): saveData, onNext, onRepeat, onQuit, onSkip, exitReferences and the focus rule
+    // The result and the ways out (level_result.cpp).
+
+/// Books a level that has ended, once, and words its result.
+void saveData();
+/// Stores a win, or takes a life for anything else. Only the first call counts.
+void exitReferences();
+/// The following level after a win, or the map when there is none; the same level after a loss.
+void onNext();
+void onRepeat();
+void onSkip();
+/// Leaves for the map in the next step.
+void quitLevel() { quitScene = true; }
 
 private:
     void onStart() override;
     void onUpdate() override;
+    void onFocus(bool focused) override;
 
     void listenToGestures();
     void onDragStart(const Gesture& gesture);
@@ -80,6 +92,7 @@ private:
     void layOutCamera();
     void moveRigTo(float height);
 
+    void leaveLevel();
     void refreshHealthBar();
     void refreshBoosterCounters();
 
@@ -96,4 +109,8 @@ private:
     float wallScale = 1;
     int lastHealth = 0;
     Tween shake;
+    bool resultSaved = false;
+    bool execReferencesOnce = false;
+    /// A life was taken when the focus went, and is owed when it returns.
+    bool lifeHeld = false;
 };

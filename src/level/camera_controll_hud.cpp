@@ -4,6 +4,14 @@
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
+#include "data/data_base.h"
+#include "data/texts.h"
+#include "economy/items_by_time.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/slider.h"
+#include "engine/canvas/text.h"
+#include "level/game_huds.h"
+#include "level/hint.h"
 
 #include <fmt/format.h>
 
@@ -17,34 +25,61 @@ GameControll& game() {
 
 void CameraControll::refreshHealthBar() {
     const int health = std::max(game().towerHealt - game().winChars, 0);
-    // LATER(level): gameHuds->healthSlider shows health, and healthDrainSparks() goes with the sound
-    // LATER(tutorial): tutorialMarkHealth() goes with the sound
-    if (lastHealth != 0 && lastHealth != health) game().soundControll->playHealtDrain();
+    gameHuds->healthSlider->maxValue = static_cast<float>(std::max(game().towerHealt, 1));
+gameHuds->healthSlider->setValue(static_cast<float>(health));
+if (lastHealth != 0 && lastHealth != health) {
+game().soundControll->playHealtDrain();
+gameHuds->healthDrainSparks();
+// LATER(tutorial): tutorialMarkHealth()
+}
     lastHealth = health;
 }
 
 void CameraControll::refreshBoosterCounters() {
-    // LATER(level): for boosters::all(): the count or "+", the free label with castToClock and
-    // extraInfinitePowCounter, and the endless sign on the booster's tutorial level (camera's per-frame counters)
+    for (const BoosterFacts& facts : boosters::all()) {
+const GameHuds::BoosterButton& shown = gameHuds->buttonOf(facts.booster);
+const int secs = game().*facts.unlimited ? ItemsByTime::getRamainingTimeForItem(facts.counterKey) : 0;
+int& extra = extraInfinitePowCounter[static_cast<int>(facts.booster)];
+if (secs <= 0) extra = 0;
+shown.freeText->text = secs > 0 ? texts::game("freePow") : "";
+shown.freeTimer->text = secs > 0 ? castToClock(secs) : "";
+
+const int count = game().*facts.stock + extra;
+const bool taught = game().maxLevel == facts.tutorialLevel;
+const bool forSale = count == 0 && secs <= 0;
+shown.count->text = taught ? "∞" : forSale ? "+" : std::to_string(count);
+shown.badge->picture = taught ? "ui/badge_blue" : forSale ? "ui/badge_green" : "ui/badge";
+shown.count->style.size = forSale || taught ? 48 : 36;
+}
 }
 
 void CameraControll::mapWinConditions() {
-    // LATER(level): dataBase->mapWinConditions(panel) for gameHuds->initialContionManager and mainContionManager
+    game().dataBase->mapWinConditions(*gameHuds->mainContionManager);
+game().dataBase->mapWinConditions(*gameHuds->initialContionManager);
 }
 
 void CameraControll::mapLooseConditions() {
-    // LATER(level): "moves", unless below 0, into gameHuds->timeText; it and movesText are 0x2e89bf above baseMoves,
-    // 0xe37f2a above 5 or during winSecuenceFire, else 0xda4842
+    constexpr Color plenty = Color::hex(0x2e89bf), enough = Color::hex(0xe37f2a), few = Color::hex(0xda4842);
+constexpr int fewMoves = 5;
+const int moves = game().dataBase->looseConditions["moves"];
+if (moves < 0) return;
+gameHuds->timeText->text = std::to_string(moves);
+const bool calm = moves > fewMoves || game().winSecuenceFire;
+gameHuds->timeText->color = gameHuds->movesText->color = moves > gameHuds->baseMoves ? plenty : calm ? enough : few;
 }
 
 Object* CameraControll::getHintTarget() const {
-    // LATER(level): the first slot of mainContionManager that is readyForParticle, else the panel
-    return nullptr;
+    const HintsManager& panel = *gameHuds->mainContionManager;
+for (const Ref<Hint>& slot : panel.m_hintsArray)
+if (slot->readyForParticle) return &slot->object();
+return &panel.object();
 }
 
 void CameraControll::fillPauseSummary() {
-    // LATER(level): charsText "leftChars / numChars", winersText " X winChars", wavesText "leftWaves / waves",
-    // starsText "stars / 3"; GameHuds::onPause calls this
+    gameHuds->charsText->text = fmt::format("{} / {}", game().leftChars, game().numChars);
+gameHuds->winersText->text = fmt::format(" X {}", game().winChars);
+gameHuds->wavesText->text = fmt::format("{} / {}", game().leftWaves, game().waves);
+gameHuds->starsText->text = fmt::format("{} / 3", game().stars);
 }
 
 void CameraControll::armBooster(Booster booster) {

@@ -60,6 +60,7 @@ public:
     void setConditions();
     void disableMovesLabel();
     void hitMoves();
+    void showScore();
     /// A point of the canvas, and a point of the world just before the camera.
     Vec3 winConditionsPosition() const;
     Vec3 movesPosition() const;
@@ -189,7 +190,7 @@ public:
     };
     std::array<BoosterButton, 5> boosterButtons;
     Ref<Object> PUWindowV, PUWindowVpos, PUWindowH, PUWindowHpos, PUWindowHposEX;
-    Ref<Object> powerUpDescriptionWindow, powerUpDescriptionWindowInPosition;
+    Ref<Object> powerUpDescriptionWindow;
     Ref<Image> powerUpImage2;
     Ref<Text> puTitle2, puDescription2;
 
@@ -260,6 +261,8 @@ private:
     Routine doubleEndlessCoinsCoroutine(int amount);
     void showGoldCoin(float punchTime);
 
+    static void slideIn(Object& note);
+    static void slideOut(Object& note);
     void layOutBar(bool landscape);
     void showPowerUpDescriptionWindow(Booster booster);
 
@@ -282,4 +285,5 @@ private:
     Booster idPUPBuy = Booster::Wand;
     int actualPUCost = 0;
     int actualPUCostOne = 0;
+    RoutineId newsEnd{};
 };

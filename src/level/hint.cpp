@@ -16,7 +16,7 @@ constexpr std::pair<std::string_view, std::string_view> specialIcons[] = {
     {"color1", "board/cube_yellow"}, {"color2", "board/cube_red"},   {"color3", "board/cube_blue"},
     {"color4", "board/cube_purple"}, {"color5", "board/cube_green"}, {"color6", "board/cube_orange"},
     {"color7", Hint::noIcon},        {"pup1", "board/arrow_row"},    {"pup2", "board/bomb"},
-    {"pup3", "board/burst_red"},     {"chars", "cats/props/voodie"},
+    {"pup3", "board/burst_red"},     {"chars", "items/voodie"},
 };
 
 } // namespace
@@ -100,6 +100,11 @@ Signal<int, int>& HintsManager::onDecrease() {
 
 void HintsManager::onStart() {
     if (!idHintsDifferent()) logError("Existen IDs de Hints repetidos en la escena actual.");
+}
+
+void HintsManager::showGoals(const Counters& winConditions) {
+const auto slots = goals::slots(winConditions);
+for (std::size_t i = 0; i < slots.size(); ++i) m_hintsArray.at(i)->setNewVal(slots[i].hudId, slots[i].amount);
 }
 
 void HintsManager::clear() {

@@ -2,6 +2,7 @@
 
 #include "engine/object.h"
 #include "engine/signal.h"
+#include "storage/goals.h"
 
 #include <string>
 #include <vector>
@@ -64,6 +65,8 @@ public:
     int _id = 0;
     int _amount = 0;
 
+    /// Tells each slot its goal's counter.
+    void showGoals(const Counters& winConditions);
     /// Makes every slot ready to show another level's goal.
     void clear();
     std::vector<Hint*> getActiveHints() const;

@@ -3,6 +3,8 @@
 #include "core/game_controll.h"
 #include "engine/object.h"
 #include "level/tiger_control.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
 
 namespace {
 
@@ -35,7 +37,8 @@ void TigerControl::arrange(bool landscape) {
         hang(starSliderGO, landscape ? starSliderPositionH : starSliderPositionV);
         if (conditionsGO) conditionsGO->setScale(landscape ? landscapeGoalsScale : portraitGoalsScale);
     }
-    // LATER(level): GameHuds::goHorizontal() when landscape, else GameHuds::goVertical()
+    GameHuds& hud = *GameControll::instance->cameraControll->gameHuds;
+landscape ? hud.goHorizontal() : hud.goVertical();
 
     if (hideUI || inverseHints != landscape || !hint3 || !hint4) return;
     inverseHints = !landscape;

@@ -7,6 +7,8 @@
 #include "platform/preferences.h"
 #include "storage/preference_arrays.h"
 #include "tutorial/game_tutorial.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
 
 #include <fmt/ranges.h>
 
@@ -170,7 +172,8 @@ void DataBase::achivementReachLevel(int maxLevel) {
 }
 
 void DataBase::addCoins(int indexAchivement) {
-    // LATER(level): GameHuds::showAchivementDescriptionWindow(indexAchivement) when the controller has a cameraControll
+    if (GameControll::instance && GameControll::instance->cameraControll)
+GameControll::instance->cameraControll->gameHuds->showAchivementDescriptionWindow(indexAchivement);
     logInfo("WIN ACHIVEMENT {}", indexAchivement);
 }
 

@@ -5,6 +5,7 @@
 #include "core/game_controll.h"
 #include "level/camera_controll.h"
 #include "platform/log.h"
+#include "level/hint.h"
 
 #include <algorithm>
 
@@ -53,8 +54,8 @@ bool DataBase::winConditionsAchived() const {
     return std::none_of(winConditions.begin(), winConditions.end(), [](auto& goal) { return goal.second > 0; });
 }
 
-void DataBase::mapWinConditions([[maybe_unused]] HintsManager& goalPanel) const {
-    // LATER(level): goalPanel.m_hintsArray[i]->setNewVal(slot.hudId, slot.amount) for each of goalSlots()
+void DataBase::mapWinConditions(HintsManager& goalPanel) const {
+    goalPanel.showGoals(winConditions);
 }
 
 void DataBase::setLooseCondition(std::string_view key, int value) {

@@ -4,6 +4,7 @@
 
 #include "core/game_controll.h"
 #include "platform/log.h"
+#include "level/hint.h"
 
 #include <algorithm>
 
@@ -37,7 +38,6 @@ void DataBase::readTowerTemplate() {
         return;
     }
     useTemplate(std::move(*found), game.level);
-    // LATER(level): GameHuds: starSliderBar's maximum = star3; starSlider1/2 local x = starMarkPosition(star1/star2)
     const int arcade = getTemplateData("arcade");
     game.arcadeMode = arcade > lastEndlessVariant ? 0 : arcade;
 }
@@ -48,7 +48,7 @@ void DataBase::readConditionsForLevel(int level, HintsManager* goalPanel) {
     useTemplate(std::move(*found), level);
     if (!goalPanel) return;
     loadWinConditions();
-    // LATER(level): clear Hint::m_path of every slot of goalPanel->m_hintsArray and activate it
+    goalPanel->clear();
     mapWinConditions(*goalPanel);
 }
 

@@ -15,6 +15,11 @@ public:
     bool allowAchievements = false;
 
     void showTutorialDefend();
+    /// Locks the boosters whose lessons lie ahead on the story map.
+    void disablePowerUps();
+    /// Veils the tower, and keeps it from being turned.
+    void masckTower();
+    void unMasckTower();
 
 private:
     void onStart() override;

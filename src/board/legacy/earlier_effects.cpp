@@ -1,5 +1,6 @@
 #include "board/surroundings.h"
 #include "platform/random.h"
+#include "level/tiger_hud_control.h"
 
 using namespace surroundings;
 
@@ -51,7 +52,7 @@ void TowerControll::shootPlaneParticles(Cell origin, const Template& look) {
 }
 
 void TowerControll::shootMegaphoneParticles() {
-    // LATER(level): TigerHudControl::playTigerMegaphone()
+    hud().tigerHudControl->playTigerMegaphone();
     mascot().playBlank();
     lightFireworks();
 }

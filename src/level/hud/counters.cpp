@@ -29,6 +29,13 @@ void GameHuds::hitMoves() {
     tween::punchScale(timeText->object(), Vec3(0.1f), 0.5f).ownedBy(*this).onComplete([this] { hitCoolDown = true; });
 }
 
+void GameHuds::showScore() {
+show(actualPoints, game().actualPoints);
+Slider& bar = *starSliderBar;
+tween::kill(bar);
+tween::value(bar, bar.value(), static_cast<float>(game().actualPoints), 0.4f, [&bar](float v) { bar.setValue(v); });
+}
+
 Vec3 GameHuds::winConditionsPosition() const {
     return winConditionsZone->worldPosition();
 }

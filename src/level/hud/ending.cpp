@@ -2,7 +2,7 @@
 
 #include "core/global.h"
 #include "economy/cat_celebration_gift.h"
-#include "engine/canvas/button.h"
+#include "engine/canvas/toggle.h"
 #include "level/hint.h"
 #include "level/hud/common.h"
 #include "level/qi_end_game_sprite_switch.h"

@@ -62,10 +62,9 @@ void buildPlane(Object& object) {
 
 void buildHammer(Object& object) {
     faceCamera(object);
-    SpriteRenderer& hammer = actor(object, "fx/hammer", 0.5f, {0.3f, -0.1f, -0.3f});
+    SpriteRenderer& hammer = actor(object, "fx/hammer", 0.5f, {0, -0.1f, -0.3f});
     hammer.pivot = {0.5f, 0.1f};
-    hammer.object().setEuler({0, 0, 10});
-    tween::turnBy(hammer.object(), {0, 0, 60}, 0.09f).ease(Ease::InQuad).loops(Tween::forever, Tween::Loop::Yoyo);
+    rock(hammer.object(), 9, 0.09f);
     addParticles(object, stream(pop("fx/pow", 0.34f, 0.25f), 11));
     addParticles(object, stream(sparks({"fx/star"}, 0, 0.09f), 24));
 }

@@ -30,7 +30,10 @@ void addMoves(Node stats, GameHuds& hud) {
     mascot.movesGO = moves;
     const Node face = moves.image("Face", "ui/plate", 178, 172).at(anchor::center, {0, 9}).tint(kit::colors::cream);
     hud.movesText = face.label("MovesCaption", "moves", 38).size(160, 50).at(anchor::top, {0, -36});
-    const Node number = face.title("MovesLeft", {}, 100).size(170, 124).at(anchor::center, {0, -20});
+    const Node number = face.title("MovesLeft", {}, 108).size(170, 136).at(anchor::center, {0, -20});
+    TextStyle& lettering = number.get<Text>().style;
+    lettering.outline = 0.035f;
+    lettering.lip = 0.035f;
     number.add<MovesUIAnimation>();
     hud.timeText = number;
     hud.infinite = face.icon("Infinite", "icons/infinity", 124).at(anchor::center, {0, -22}).hidden();

@@ -39,6 +39,7 @@ void addBooster(Node place, GameHuds& hud, Booster booster) {
     parts.selection = selection;
 
     const Node badge = button.badge("Count").at(anchor::bottomRight, {-16, 18});
+    badge["Label"].height(60).get<Text>().style.shrinkToFit = false;
     parts.badge = badge;
     parts.count = badge;
     parts.freeText = button.title("Free", {}, 32).size(150, 44).at(anchor::top, {0, 0}).tint(kit::colors::gold);
@@ -137,6 +138,8 @@ void levelScene::addNotes(Node ui, GameHuds& hud) {
     hud.puDescription2 = description["Text"];
 
     const Node news = addNote(ui, "Achievement", "icons/trophy").onLayer(kit::layer::effects);
+    // Clear of the advertising banner.
+    Node(*news->parent()).at(anchor::top, {0, -224});
     hud.achivementDescriptionWindow = news;
     hud.achivementTitleTxt = news["Title"];
     hud.achivementDescriptionTxt = news["Text"];

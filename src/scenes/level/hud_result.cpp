@@ -45,7 +45,7 @@ void addSummary(Node column, GameHuds& hud) {
     hud.testParent = summary;
     summary.oriented([](Node node, bool) { node.get<Layout>().spacing.x = 60; });
     hud.starsText = summary.amount("StarsLine", "icons/star");
-    hud.charsText = summary.amount("CharsLine", "cats/props/voodie");
+    hud.charsText = summary.amount("CharsLine", "items/voodie");
     hud.wavesText = summary.amount("WavesLine", "icons/flag");
     hud.winersText = summary.amount("WinnersLine", "icons/crown");
 

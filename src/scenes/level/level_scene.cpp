@@ -3,9 +3,8 @@
 #include "board/tower_controll.h"
 #include "board/tower_oclusion_culling.h"
 #include "level/camera_controll.h"
-#include "level/tiger_control.h"
+#include "level/game_huds.h"
 #include "level/vfx_controll.h"
-#include "scenes/cats/mascot.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "tutorial/game_tutorial.h"
@@ -39,13 +38,12 @@ void build(Scene& scene, bool specialEvent) {
     addItemEffects(level);
     addRewardEffects(level);
 
-    rig.tigerControl = cats::addMascot(level.hud);
+    addHud(level);
 
     // LATER(obstacles): the items' templates, in a piece of their own
-    // LATER(level): on level.hud, GameHuds with its goal slots (rig.gameHuds), the back
-    // key and the VanishingTitle; on board.crownInstance, CrownControll and WinBox, with the music
+    // LATER(level): on board.crownInstance, CrownControll and WinBox, with the music
     // LATER(tutorial): the dialogs, the hand and the masks
-    scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
+    rig.gameHuds->gameTutorial = scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
 }
 
 } // namespace

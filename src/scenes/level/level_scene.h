@@ -38,6 +38,9 @@ void addMasonry(LevelScene& level);
 void addScenery(LevelScene& level);
 void addIntroTitle(LevelScene& level);
 
+/// All that stands on the canvas; its own pieces are in hud.h.
+void addHud(LevelScene& level);
+
 void addCubeEffects(LevelScene& level);
 void addPowerUpEffects(LevelScene& level);
 void addBoosterEffects(LevelScene& level);
