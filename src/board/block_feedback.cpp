@@ -4,9 +4,9 @@
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
-#include "level/vfx_controll.h"
-#include "level/game_huds.h"
 #include "level/camera_controll.h"
+#include "level/game_huds.h"
+#include "level/vfx_controll.h"
 
 using enum conditionType;
 
@@ -71,8 +71,8 @@ void Block::spawnParticleOnOpenClose() {
     // A reward counts wherever it is opened, in sight or not.
     if (holds(reward)) {
         GameHuds& hud = *GameControll::instance->cameraControll->gameHuds;
-++hud.rewardCounter;
-hud.updateRewardCounter();
+        ++hud.rewardCounter;
+        hud.updateRewardCounter();
         if (GameControll::instance->arcadeMode >= 1 && isSeen()) spawnUpdateConditionParticle();
     }
     if (!isSeen()) return;

@@ -1,8 +1,8 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "engine/canvas/button.h"
 #include "engine/time.h"
 #include "ui/exit_script.h"
-#include "engine/canvas/button.h"
 
 #include <algorithm>
 
@@ -26,7 +26,7 @@ void TowerControll::checkLevelEnd() {
         winSecuence();
     } else if (std::exchange(shieldUp, false)) {
         hud().shield->setActive(false);
-// LATER(level): enable the ShieldBehaviour on the main camera
+        // LATER(level): enable the ShieldBehaviour on the main camera
         audio::play(sounds().shield);
         revive();
     } else {
@@ -93,8 +93,8 @@ void TowerControll::winSecuence() {
 
 Routine TowerControll::divideTimeForWinSecuence() {
     if (game().level == game().maxLevel) hud().loadReward();
-hud().doPellorPop();
-co_await seconds(GameHuds::delayForUpdate + 1);
+    hud().doPellorPop();
+    co_await seconds(GameHuds::delayForUpdate + 1);
     gameTime::setScale(baseTimeValue * 1.33f);
     run(addEndingPup());
     co_await seconds(0.1f);

@@ -107,8 +107,8 @@ void TowerControll::loadMoves() {
     const bool unlimited = game().arcadeMode == 1 || veryFirstLevel;
     levelData().setLooseCondition("moves", unlimited ? endlessMoves : levelData().getDataForLevelDefend("moves"));
     if (unlimited) hud().disableMovesLabel();
-hud().baseMoves = movesLeft();
-hud().setConditions();
+    hud().baseMoves = movesLeft();
+    hud().setConditions();
 }
 
 void TowerControll::applyStartBoosters() {
@@ -194,11 +194,11 @@ Routine TowerControll::initTowerCoroutine() {
 
 Routine TowerControll::initCoroutine() {
     hud().alphaBackground->setActive(true);
-hud().windowConditionEnter();
+    hud().windowConditionEnter();
     rig().autoRotateTower(360, game().delayIntroGame, 1);
     co_await seconds(game().delayIntroGame);
     hud().windowConditionOut();
-co_await seconds(GameHuds::introConditionTime);
+    co_await seconds(GameHuds::introConditionTime);
     if (game().infinitePUAvailable() || game().tutorialPUAvailable() || game().boosterAvailable()) {
         hud().showInfinitePUs();
         co_await seconds(2);

@@ -8,10 +8,10 @@
 #include "core/sound_control.h"
 #include "data/data_base.h"
 #include "level/camera_controll.h"
+#include "level/game_huds.h"
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"
 #include "tutorial/game_tutorial.h"
-#include "level/game_huds.h"
 
 namespace surroundings {
 

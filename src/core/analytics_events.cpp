@@ -4,11 +4,11 @@
 
 #include "data/data_base.h"
 #include "engine/screen.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
 #include "online/fb_analytics.h"
 #include "platform/analytics.h"
 #include "platform/log.h"
-#include "level/camera_controll.h"
-#include "level/game_huds.h"
 
 #include <algorithm>
 #include <array>

@@ -8,13 +8,13 @@
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "level/camera_controll.h"
+#include "level/game_huds.h"
 #include "level/vfx_controll.h"
 #include "platform/advertising.h"
 #include "platform/attribution.h"
 #include "platform/preferences.h"
 #include "tutorial/game_tutorial.h"
 #include "ui/exit_script.h"
-#include "level/game_huds.h"
 
 #include <algorithm>
 

@@ -7,9 +7,9 @@
 #include "data/data_base.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"
+#include "level/game_huds.h"
 #include "level/tiger_control.h"
 #include "platform/log.h"
-#include "level/game_huds.h"
 
 #include <algorithm>
 
@@ -81,8 +81,8 @@ void GameControll::calcStars() {
         if (towerControll) towerControll->playStar();
     }
     if (!cameraControll) return;
-if (stars == maxStars) cameraControll->gameHuds->fillStars();
-cameraControll->gameHuds->showScore();
+    if (stars == maxStars) cameraControll->gameHuds->fillStars();
+    cameraControll->gameHuds->showScore();
 }
 
 void GameControll::calcStarsBonus() {

@@ -67,16 +67,16 @@ public:
 
     // The result and the ways out (level_result.cpp).
 
-/// Books a level that has ended, once, and words its result.
-void saveData();
-/// Stores a win, or takes a life for anything else. Only the first call counts.
-void exitReferences();
-/// The following level after a win, or the map when there is none; the same level after a loss.
-void onNext();
-void onRepeat();
-void onSkip();
-/// Leaves for the map in the next step.
-void quitLevel() { quitScene = true; }
+    /// Books a level that has ended, once, and words its result.
+    void saveData();
+    /// Stores a win, or takes a life for anything else. Only the first call counts.
+    void exitReferences();
+    /// The following level after a win, or the map when there is none; the same level after a loss.
+    void onNext();
+    void onRepeat();
+    void onSkip();
+    /// Leaves for the map in the next step.
+    void quitLevel() { quitScene = true; }
 
 private:
     void onStart() override;

@@ -26,60 +26,60 @@ GameControll& game() {
 void CameraControll::refreshHealthBar() {
     const int health = std::max(game().towerHealt - game().winChars, 0);
     gameHuds->healthSlider->maxValue = static_cast<float>(std::max(game().towerHealt, 1));
-gameHuds->healthSlider->setValue(static_cast<float>(health));
-if (lastHealth != 0 && lastHealth != health) {
-game().soundControll->playHealtDrain();
-gameHuds->healthDrainSparks();
-// LATER(tutorial): tutorialMarkHealth()
-}
+    gameHuds->healthSlider->setValue(static_cast<float>(health));
+    if (lastHealth != 0 && lastHealth != health) {
+        game().soundControll->playHealtDrain();
+        gameHuds->healthDrainSparks();
+        // LATER(tutorial): tutorialMarkHealth()
+    }
     lastHealth = health;
 }
 
 void CameraControll::refreshBoosterCounters() {
     for (const BoosterFacts& facts : boosters::all()) {
-const GameHuds::BoosterButton& shown = gameHuds->buttonOf(facts.booster);
-const int secs = game().*facts.unlimited ? ItemsByTime::getRamainingTimeForItem(facts.counterKey) : 0;
-int& extra = extraInfinitePowCounter[static_cast<int>(facts.booster)];
-if (secs <= 0) extra = 0;
-shown.freeText->text = secs > 0 ? texts::game("freePow") : "";
-shown.freeTimer->text = secs > 0 ? castToClock(secs) : "";
+        const GameHuds::BoosterButton& shown = gameHuds->buttonOf(facts.booster);
+        const int secs = game().*facts.unlimited ? ItemsByTime::getRamainingTimeForItem(facts.counterKey) : 0;
+        int& extra = extraInfinitePowCounter[static_cast<int>(facts.booster)];
+        if (secs <= 0) extra = 0;
+        shown.freeText->text = secs > 0 ? texts::game("freePow") : "";
+        shown.freeTimer->text = secs > 0 ? castToClock(secs) : "";
 
-const int count = game().*facts.stock + extra;
-const bool taught = game().maxLevel == facts.tutorialLevel;
-const bool forSale = count == 0 && secs <= 0;
-shown.count->text = taught ? "∞" : forSale ? "+" : std::to_string(count);
-shown.badge->picture = taught ? "ui/badge_blue" : forSale ? "ui/badge_green" : "ui/badge";
-shown.count->style.size = forSale || taught ? 48 : 36;
-}
+        const int count = game().*facts.stock + extra;
+        const bool taught = game().maxLevel == facts.tutorialLevel;
+        const bool forSale = count == 0 && secs <= 0;
+        shown.count->text = taught ? "∞" : forSale ? "+" : std::to_string(count);
+        shown.badge->picture = taught ? "ui/badge_blue" : forSale ? "ui/badge_green" : "ui/badge";
+        shown.count->style.size = forSale || taught ? 48 : 36;
+    }
 }
 
 void CameraControll::mapWinConditions() {
     game().dataBase->mapWinConditions(*gameHuds->mainContionManager);
-game().dataBase->mapWinConditions(*gameHuds->initialContionManager);
+    game().dataBase->mapWinConditions(*gameHuds->initialContionManager);
 }
 
 void CameraControll::mapLooseConditions() {
     constexpr Color plenty = Color::hex(0x2e89bf), enough = Color::hex(0xe37f2a), few = Color::hex(0xda4842);
-constexpr int fewMoves = 5;
-const int moves = game().dataBase->looseConditions["moves"];
-if (moves < 0) return;
-gameHuds->timeText->text = std::to_string(moves);
-const bool calm = moves > fewMoves || game().winSecuenceFire;
-gameHuds->timeText->color = gameHuds->movesText->color = moves > gameHuds->baseMoves ? plenty : calm ? enough : few;
+    constexpr int fewMoves = 5;
+    const int moves = game().dataBase->looseConditions["moves"];
+    if (moves < 0) return;
+    gameHuds->timeText->text = std::to_string(moves);
+    const bool calm = moves > fewMoves || game().winSecuenceFire;
+    gameHuds->timeText->color = gameHuds->movesText->color = moves > gameHuds->baseMoves ? plenty : calm ? enough : few;
 }
 
 Object* CameraControll::getHintTarget() const {
     const HintsManager& panel = *gameHuds->mainContionManager;
-for (const Ref<Hint>& slot : panel.m_hintsArray)
-if (slot->readyForParticle) return &slot->object();
-return &panel.object();
+    for (const Ref<Hint>& slot : panel.m_hintsArray)
+        if (slot->readyForParticle) return &slot->object();
+    return &panel.object();
 }
 
 void CameraControll::fillPauseSummary() {
     gameHuds->charsText->text = fmt::format("{} / {}", game().leftChars, game().numChars);
-gameHuds->winersText->text = fmt::format(" X {}", game().winChars);
-gameHuds->wavesText->text = fmt::format("{} / {}", game().leftWaves, game().waves);
-gameHuds->starsText->text = fmt::format("{} / 3", game().stars);
+    gameHuds->winersText->text = fmt::format(" X {}", game().winChars);
+    gameHuds->wavesText->text = fmt::format("{} / {}", game().leftWaves, game().waves);
+    gameHuds->starsText->text = fmt::format("{} / 3", game().stars);
 }
 
 void CameraControll::armBooster(Booster booster) {

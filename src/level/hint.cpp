@@ -103,8 +103,8 @@ void HintsManager::onStart() {
 }
 
 void HintsManager::showGoals(const Counters& winConditions) {
-const auto slots = goals::slots(winConditions);
-for (std::size_t i = 0; i < slots.size(); ++i) m_hintsArray.at(i)->setNewVal(slots[i].hudId, slots[i].amount);
+    const auto slots = goals::slots(winConditions);
+    for (std::size_t i = 0; i < slots.size(); ++i) m_hintsArray.at(i)->setNewVal(slots[i].hudId, slots[i].amount);
 }
 
 void HintsManager::clear() {

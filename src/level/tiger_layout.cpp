@@ -2,9 +2,9 @@
 
 #include "core/game_controll.h"
 #include "engine/object.h"
-#include "level/tiger_control.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
+#include "level/tiger_control.h"
 
 namespace {
 
@@ -37,8 +37,8 @@ void TigerControl::arrange(bool landscape) {
         hang(starSliderGO, landscape ? starSliderPositionH : starSliderPositionV);
         if (conditionsGO) conditionsGO->setScale(landscape ? landscapeGoalsScale : portraitGoalsScale);
     }
-    GameHuds& hud = *GameControll::instance->cameraControll->gameHuds;
-landscape ? hud.goHorizontal() : hud.goVertical();
+    if (const Ref<CameraControll>& rig = GameControll::instance->cameraControll)
+        landscape ? rig->gameHuds->goHorizontal() : rig->gameHuds->goVertical();
 
     if (hideUI || inverseHints != landscape || !hint3 || !hint4) return;
     inverseHints = !landscape;

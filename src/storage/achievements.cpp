@@ -3,12 +3,12 @@
 #include "data/data_base.h"
 
 #include "core/game_controll.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
 #include "platform/log.h"
 #include "platform/preferences.h"
 #include "storage/preference_arrays.h"
 #include "tutorial/game_tutorial.h"
-#include "level/camera_controll.h"
-#include "level/game_huds.h"
 
 #include <fmt/ranges.h>
 
@@ -173,7 +173,7 @@ void DataBase::achivementReachLevel(int maxLevel) {
 
 void DataBase::addCoins(int indexAchivement) {
     if (GameControll::instance && GameControll::instance->cameraControll)
-GameControll::instance->cameraControll->gameHuds->showAchivementDescriptionWindow(indexAchivement);
+        GameControll::instance->cameraControll->gameHuds->showAchivementDescriptionWindow(indexAchivement);
     logInfo("WIN ACHIVEMENT {}", indexAchivement);
 }
 

@@ -4,8 +4,8 @@
 
 #include "core/game_controll.h"
 #include "level/camera_controll.h"
-#include "platform/log.h"
 #include "level/hint.h"
+#include "platform/log.h"
 
 #include <algorithm>
 

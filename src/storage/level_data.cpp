@@ -3,8 +3,8 @@
 #include "data/data_base.h"
 
 #include "core/game_controll.h"
-#include "platform/log.h"
 #include "level/hint.h"
+#include "platform/log.h"
 
 #include <algorithm>
 

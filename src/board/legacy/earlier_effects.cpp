@@ -1,6 +1,6 @@
 #include "board/surroundings.h"
-#include "platform/random.h"
 #include "level/tiger_hud_control.h"
+#include "platform/random.h"
 
 using namespace surroundings;
 

@@ -30,10 +30,10 @@ void GameHuds::hitMoves() {
 }
 
 void GameHuds::showScore() {
-show(actualPoints, game().actualPoints);
-Slider& bar = *starSliderBar;
-tween::kill(bar);
-tween::value(bar, bar.value(), static_cast<float>(game().actualPoints), 0.4f, [&bar](float v) { bar.setValue(v); });
+    show(actualPoints, game().actualPoints);
+    Slider& bar = *starSliderBar;
+    tween::kill(bar);
+    tween::value(bar, bar.value(), static_cast<float>(game().actualPoints), 0.4f, [&bar](float v) { bar.setValue(v); });
 }
 
 Vec3 GameHuds::winConditionsPosition() const {

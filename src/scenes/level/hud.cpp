@@ -56,7 +56,8 @@ void addGoals(Node stats, GameHuds& hud) {
     mascot.conditionsGO = card;
     hud.winConditionsZone = card;
     const Node panel = addGoalPanel(card, "HudGoals", 154).at(anchor::center, {0, 12});
-    hud.mainContionManager = panel.oriented([](Node node, bool landscape) { landscape ? node.asGrid(2) : node.asRow(); });
+    hud.mainContionManager =
+        panel.oriented([](Node node, bool landscape) { landscape ? node.asGrid(2) : node.asRow(); });
 
     const Node coins = card.column("RewardHintHud").at(anchor::center, {0, 12}).gap(0).hidden();
     coins.heading("Title", "c_Coins", 54);
@@ -70,13 +71,15 @@ void addScore(Node stats, GameHuds& hud) {
     TigerControl& mascot = *hud.tigerControl;
     const Node place = stats.box("StarSliderPositionV").at(anchor::top, {-24, -262});
     mascot.starSliderPositionV = place;
-    mascot.starSliderPositionH = stats.box("StarSliderPositionH").at(anchor::topLeft, {columnMiddle - 10, -850}).scaled(0.82f);
+    mascot.starSliderPositionH =
+        stats.box("StarSliderPositionH").at(anchor::topLeft, {columnMiddle - 10, -850}).scaled(0.82f);
 
     const Node bar = place.bar("ScoreBar", 480, Hue::Green, 40);
     mascot.starSliderGO = bar;
     hud.starSliderBar = bar;
     for (std::size_t i = 0; i < hud.starSliders.size(); ++i)
-        hud.starSliders[i] = bar.icon("StarMark" + std::to_string(i + 1), "icons/star_grey", 72).at(anchor::right, {0, 3});
+        hud.starSliders[i] =
+            bar.icon("StarMark" + std::to_string(i + 1), "icons/star_grey", 72).at(anchor::right, {0, 3});
     hud.actualPoints = bar.title("Score", kit::plain(0), 36).size(260, 50).at(anchor::bottom, {0, -38});
 }
 

@@ -129,9 +129,8 @@ void levelScene::addNotes(Node ui, GameHuds& hud) {
     description["Title"].oriented([](Node node, bool landscape) {
         node.stretch(landscape ? Insets(34, 34, 30, 190) : Insets(256, 40, 26, 130));
     });
-    description["Text"].oriented([](Node node, bool landscape) {
-        node.stretch(landscape ? Insets(34, 34, 120, 44) : Insets(256, 40, 96, 40));
-    });
+    description["Text"].oriented(
+        [](Node node, bool landscape) { node.stretch(landscape ? Insets(34, 34, 120, 44) : Insets(256, 40, 96, 40)); });
     hud.powerUpDescriptionWindow = description;
     hud.powerUpImage2 = description["Icon"];
     hud.puTitle2 = description["Title"];

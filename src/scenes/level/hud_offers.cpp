@@ -47,7 +47,10 @@ void levelScene::addExtraMovesWindow(Node ui, GameHuds& hud) {
     hud.addMovesFreeButton = offer.button("AddMovesFree", "freePow").width(520).onClick(hud, &GameHuds::addExtraMoves);
 
     const Node either = offer.column("ByVideo").gap(16);
-    either.button("WatchVideo", "seeVideo3", Hue::Purple).onClick(hud, &GameHuds::ShowAd).font(52).icon("Icon", "icons/video", 80);
+    either.button("WatchVideo", "seeVideo3", Hue::Purple)
+        .onClick(hud, &GameHuds::ShowAd)
+        .font(52)
+        .icon("Icon", "icons/video", 80);
     hud.firstMovesCost = addPrice(either.button("PayInstead", "KeepPlaying").onClick(hud, &GameHuds::addExtraMoves));
     hud.addMovesByVideoPanel = either;
 }

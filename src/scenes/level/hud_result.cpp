@@ -1,7 +1,6 @@
 // What opens and closes a level: the goal window, the show of a win, and the window of the pause and the result.
 
 #include "economy/cat_celebration_gift.h"
-#include "engine/tween.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
@@ -20,25 +19,6 @@ namespace {
 /// The goal panel is built large, for its own window; the pause window takes it in at half that size.
 constexpr float goalSide = 250;
 constexpr Vec2 goalsRoom{760, 190};
-
-/// The call to arms, which crashes in over the goal window and is gone before it.
-void addTitle(Node ui) {
-    const Node words = ui.title("VanishingTitle", {}, 92).size(1000, 150).tint(kit::colors::gold).scaled(0);
-    words.at(anchor::center, {0, -400}).landscapeAt(anchor::center, {0, -400});
-    auto& title = words.add<VanishingTitle>();
-    title.introText = words;
-    tween::scale(words.object(), 1.f, 0.4f)
-        .ease(Ease::OutBack)
-        .delay(0.1f)
-        .onStart([&title] { title.crashOne(); })
-        .onComplete([&title] {
-            title.crashTwo();
-            tween::fade(*title.introText, 0, 0.4f)
-                .delay(2.1f)
-                .onStart([&title] { title.titleShow(); })
-                .onComplete([&title] { title.disablePanel(); });
-        });
-}
 
 void addSummary(Node column, GameHuds& hud) {
     const Node summary = column.grid("Summary", 2).gap(20);
@@ -92,7 +72,8 @@ void addChoices(Node window, GameHuds& hud) {
 
     const Node row = choices.row("Options").gap(18);
     hud.exitButon = signedButton(row, "Home", "map", "icons/home", Hue::Blue).onClick(hud, &GameHuds::onHome);
-    hud.repeatButon = signedButton(row, "Repeat", "replay", "icons/repeat", Hue::Orange).onClick(hud, &GameHuds::onRepeat);
+    hud.repeatButon =
+        signedButton(row, "Repeat", "replay", "icons/repeat", Hue::Orange).onClick(hud, &GameHuds::onRepeat);
 
     const Node won = row.row("WinOptions").hidden();
     hud.winOptions = won;
@@ -123,7 +104,6 @@ void levelScene::addGoalWindow(Node ui, GameHuds& hud) {
     const Node coins = panel.tile("RewardHintWindow", "hud/silver_coin", plain(0), goalSide).hidden();
     hud.rewardHintWindow = coins;
     hud.rewardHintWindowLabel = coins;
-    addTitle(ui);
 }
 
 void levelScene::addWinShow(Node ui, GameHuds& hud) {
