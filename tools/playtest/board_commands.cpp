@@ -25,6 +25,8 @@ void tapCell(Driver& game, const Arguments& arguments) {
 void autoplay(Driver& game, const Arguments&) {
     if (boardPlay::playToTheEnd(game) == boardPlay::Result::Playing) throw PlayFailure("the bot cannot end the level");
     game.waitFor("the result", [] { return boardPlay::board().verdictShown; });
+    // Its window takes a moment to open.
+    game.wait(0.5f);
 }
 
 } // namespace

@@ -112,7 +112,6 @@ void GameHuds::layOutBar(bool landscape) {
         menu.setWorldPosition({PUWindowH->worldPosition().x, menu.worldPosition().y, 0});
     } else {
         hang(PUWindowV->setScale(scale), *PUWindowVpos);
-        powerUpDescriptionWindow->setScale(scale);
-        achivementDescriptionWindow->setScale(scale);
-    }
+}
+for (const Ref<Object>& note : {powerUpDescriptionWindow, achivementDescriptionWindow}) note->setScale(landscape ? 1 : scale);
 }

@@ -125,19 +125,18 @@ Routine GameHuds::waitForWindow(float wait) {
 
 Routine GameHuds::triggerStars(float delay) {
     testParent->setActive(false);
-    // A loss shows the unhappy cat, and the endless level its coins.
-    starsBG->setActive(game().winSecuenceFire);
+starsBG->setActive(!inEndlessMode());
     resultPoints->text = texts::game("hScoreLabel") + " " + std::to_string(game().actualPoints);
     resultPoints->object().setActive(true);
     co_await seconds(delay);
     for (int star = 1; star <= std::ssize(starAnims); ++star) {
-        if (game().winSecuenceFire && game().stars >= star) {
+        if (!inEndlessMode() && game().stars >= star) {
             tween::scale(*starAnims[star - 1], 1.f, 1).ease(Ease::OutElastic);
             sounds().playStarSound(star);
         }
         co_await seconds(0.4f);
     }
-    tigerControl->playStarSound(game().winSecuenceFire ? game().stars : 0);
+    tigerControl->playStarSound(game().stars);
 }
 
 void GameHuds::onNext() {

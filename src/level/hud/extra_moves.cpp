@@ -5,6 +5,7 @@
 #include "level/hud/common.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
+#include "level/hud_pieces.h"
 
 using namespace surroundings;
 using platform::prefs;
@@ -95,6 +96,7 @@ void GameHuds::continueLevel() {
     moreMovesWindow->closeWindow();
     showVideoOption(false);
     game().towerControll->revive();
+    timeText->object().get<MovesUIAnimation>().GetExtraMoves();
     playMascotClip(thanksClip);
 }
 

@@ -19,6 +19,7 @@
 #include "level/effects/surfaces.h"
 #include "level/effects/variety.h"
 #include "scenes/level/effect_kit.h"
+#include "level/hud_pieces.h"
 
 namespace {
 
@@ -108,6 +109,17 @@ void addGarden(Object& lawn) {
     crystal.add<SetOutlineColor>().color = Color::hex(0x2165c0);
 }
 
+/// An unseen cat strolls round the crown now and then.
+void buildPawTrail(Object& trail) {
+trail.add<HintBehaviour>();
+for (int i = 0; i < 10; ++i) {
+const float angle = 14.f * static_cast<float>(i);
+SpriteRenderer& paw = fx::sprite(trail, "icons/paw", 0.13f, onLawn(angle, i % 2 ? 0.5f : 0.62f, 0.01f));
+paw.object().setEuler({90, angle + 180, 0});
+paw.color = Color::hex(0x1f5a2a).withAlpha(0);
+}
+}
+
 void addBee(Object& lawn) {
     static const ClipSet clips{{Clip("Arrive", 0.1f).event(0, "dress"), Clip("Hover", 1.2f).loop().y("Body", wave(14)),
                                 Clip("Tumble", 2.4f).loop().y("Body", wave(30)).turn("Body", wave(25, 2))},
@@ -164,6 +176,7 @@ void levelScene::addScenery(LevelScene& level) {
     Object& lawn = level.board.crownInstance->child("Top");
     lawn.child("Crown").add<HearthBeat>();
     addGarden(lawn);
+    lawn.addChild("Stroll").add<HintController>().hintPrefab = {"PawTrail", buildPawTrail};
     addBee(lawn);
     addButterfly(lawn);
 }

@@ -1,0 +1,82 @@
+#include "board/surroundings.h"
+#include "engine/canvas/text.h"
+#include "level/hint.h"
+#include "platform/preferences.h"
+#include "playtest/driver.h"
+#include "storage/sql_query.h"
+
+#include <gtest/gtest.h>
+
+using namespace surroundings;
+using platform::prefs;
+
+namespace {
+
+void enter(Driver& player, int won, int level, const std::string& board) {
+    const std::string number = std::to_string(level);
+    player.run("progress " + std::to_string(won) + "\n template " + number + " tests/play/level/" + board +
+               ".csv\n level " + number);
+}
+
+void winWith(Driver& player, int points) {
+    game().actualPoints = points;
+    player.run("tap cell 0 0\n autoplay");
+}
+
+TEST(LevelResult, KeepsTheBestRunAcrossARestart) {
+    Driver player;
+    enter(player, 11, 12, "easy");
+    winWith(player, levelData().star2);
+    const int best = game().actualPoints;
+    const int stars = game().stars;
+    ASSERT_GE(stars, 2);
+
+    player.run("quit\n start\n level 12");
+    winWith(player, 0);
+    EXPECT_EQ(SqlQuery::getScore(12), best);
+    EXPECT_EQ(SqlQuery::getStars(12), stars);
+
+    player.run("level 12");
+    winWith(player, levelData().star3);
+    EXPECT_EQ(SqlQuery::getScore(12), game().actualPoints);
+    EXPECT_EQ(SqlQuery::getStars(12), 3);
+}
+
+TEST(LevelResult, AWinBehindThePauseWindowIsNotLost) {
+    Driver player;
+    enter(player, 11, 12, "easy");
+    player.run("tap Pause\n wait 1");
+    levelData().updateWinCondition("color1", 4);
+    player.run("wait 1\n expect hidden PauseWindow\n autoplay\n expect progress.story 12\n expect pref Lifes 5");
+}
+
+TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
+    Driver player;
+    enter(player, 11, 12, "roomy");
+    const Hint& slot = *hud().mainContionManager->m_hintsArray[0];
+    const auto shownAfter = [&](int counter, float time) {
+        levelData().setWinCondition("color1", counter);
+        player.wait(time);
+        return slot.m_amountText->text;
+    };
+    EXPECT_EQ(shownAfter(7, 0.1f), "900");
+    EXPECT_EQ(shownAfter(5, 0.2f), "7");
+    EXPECT_EQ(shownAfter(5, 0.5f), "5");
+    EXPECT_EQ(shownAfter(9, 0.5f), "5");
+    shownAfter(0, 0.5f);
+    player.run("expect visible HudGoals/Goal1/Tick\n expect hidden HudGoals/Goal1/Label");
+}
+
+TEST(EndlessLevel, PaysForItsSilverRoundedUpAndDoublesForAVideo) {
+    Driver player;
+    enter(player, 10, GameControll::endlessLevel, "endless");
+    hud().rewardCounter = 12;
+    const int before = prefs().getInt("coins");
+    player.run("tap Pause\n tap Home\n wait 5\n expect text Gold 3");
+    EXPECT_EQ(prefs().getInt("coins"), before + 3);
+    player.run("tap Double\n wait 7\n expect text Gold 6");
+    EXPECT_EQ(prefs().getInt("coins"), before + 6);
+    EXPECT_EQ(audio::masterVolume(), 1);
+}
+
+} // namespace
