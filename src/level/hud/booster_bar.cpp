@@ -112,6 +112,7 @@ void GameHuds::layOutBar(bool landscape) {
         menu.setWorldPosition({PUWindowH->worldPosition().x, menu.worldPosition().y, 0});
     } else {
         hang(PUWindowV->setScale(scale), *PUWindowVpos);
-}
-for (const Ref<Object>& note : {powerUpDescriptionWindow, achivementDescriptionWindow}) note->setScale(landscape ? 1 : scale);
+    }
+    for (const Ref<Object>& note : {powerUpDescriptionWindow, achivementDescriptionWindow})
+        note->setScale(landscape ? 1 : scale);
 }

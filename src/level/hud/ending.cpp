@@ -125,7 +125,7 @@ Routine GameHuds::waitForWindow(float wait) {
 
 Routine GameHuds::triggerStars(float delay) {
     testParent->setActive(false);
-starsBG->setActive(!inEndlessMode());
+    starsBG->setActive(!inEndlessMode());
     resultPoints->text = texts::game("hScoreLabel") + " " + std::to_string(game().actualPoints);
     resultPoints->object().setActive(true);
     co_await seconds(delay);

@@ -3,9 +3,9 @@
 #include "core/global.h"
 #include "economy/take_time.h"
 #include "level/hud/common.h"
+#include "level/hud_pieces.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
-#include "level/hud_pieces.h"
 
 using namespace surroundings;
 using platform::prefs;

@@ -126,7 +126,7 @@ void levelScene::addHud(LevelScene& level) {
     level.rig.tigerControl = hud.tigerControl = cats::addMascot(ui);
     Node(*hud.tigerControl->tigerPositionV).at(anchor::top, {400, -160});
     Node(*hud.tigerControl->tigerPositionH).at(anchor::topRight, {-columnMiddle, -160});
-Node(*hud.tigerControl->tigerPositionHEX).at(anchor::topRight, {-200, -180});
+    Node(*hud.tigerControl->tigerPositionHEX).at(anchor::topRight, {-200, -180});
     hud.tigerHudControl = cats::addMegaphoneMascot(ui);
     kit::backKey(ui);
 

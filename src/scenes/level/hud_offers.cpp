@@ -1,12 +1,12 @@
 // The windows in which a level offers something: extra moves, a booster, another try.
 
+#include "level/effects/beats.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
 #include "level/hud_pieces.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
-#include "level/effects/beats.h"
 
 using kit::Hue;
 using kit::Node;
@@ -44,12 +44,12 @@ void levelScene::addExtraMovesWindow(Node ui, GameHuds& hud) {
     hud.addFiveMovesLabel = offer.heading("Gain", "AddFiveMoves", 52);
     const Node pay = offer.button("AddMoves", "KeepPlaying").onClick(hud, &GameHuds::addExtraMoves);
     pay.add<Velmoran::VelmoDTween>();
-auto& beat = pay.add<Velmoran::DOPunchScale>();
-beat.m_beat = true;
-beat.m_restSeconds = 2;
-beat.punch = {0.05f, 0.05f, 0};
-beat.duration = 0.6f;
-beat.vibrato = 2;
+    auto& beat = pay.add<Velmoran::DOPunchScale>();
+    beat.m_beat = true;
+    beat.m_restSeconds = 2;
+    beat.punch = {0.05f, 0.05f, 0};
+    beat.duration = 0.6f;
+    beat.vibrato = 2;
     hud.addMovesButton = pay;
     hud.newMovesCost = addPrice(pay);
     hud.addMovesFreeButton = offer.button("AddMovesFree", "freePow").width(520).onClick(hud, &GameHuds::addExtraMoves);

@@ -18,8 +18,8 @@
 #include "level/effects/shines.h"
 #include "level/effects/surfaces.h"
 #include "level/effects/variety.h"
-#include "scenes/level/effect_kit.h"
 #include "level/hud_pieces.h"
+#include "scenes/level/effect_kit.h"
 
 namespace {
 
@@ -111,13 +111,13 @@ void addGarden(Object& lawn) {
 
 /// An unseen cat strolls round the crown now and then.
 void buildPawTrail(Object& trail) {
-trail.add<HintBehaviour>();
-for (int i = 0; i < 10; ++i) {
-const float angle = 14.f * static_cast<float>(i);
-SpriteRenderer& paw = fx::sprite(trail, "icons/paw", 0.13f, onLawn(angle, i % 2 ? 0.5f : 0.62f, 0.01f));
-paw.object().setEuler({90, angle + 180, 0});
-paw.color = Color::hex(0x1f5a2a).withAlpha(0);
-}
+    trail.add<HintBehaviour>();
+    for (int i = 0; i < 10; ++i) {
+        const float angle = 14.f * static_cast<float>(i);
+        SpriteRenderer& paw = fx::sprite(trail, "icons/paw", 0.13f, onLawn(angle, i % 2 ? 0.5f : 0.62f, 0.01f));
+        paw.object().setEuler({90, angle + 180, 0});
+        paw.color = Color::hex(0x1f5a2a).withAlpha(0);
+    }
 }
 
 void addBee(Object& lawn) {
