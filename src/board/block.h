@@ -91,12 +91,6 @@ public:
     Ref<Object> gemInstance;
     Ref<Object> capturedNPC;
 
-    // The marks of the characters' path search.
-
-    int pathValue = 0;
-    std::string actionToTriger;
-    std::string directionToTriger;
-
     // Points on the cube, in the world (block_looks.cpp).
 
     /// Just before the face, where most effects appear.

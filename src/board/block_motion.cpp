@@ -121,7 +121,10 @@ void Block::onTriggerEnter(Collider& other) {
     if (tag == "NPC") {
         if (gemInstance) gemInstance->get<Gem>().pickUpGem();
         if (FliyingNPC* voodie = other.object().find<FliyingNPC>()) return voodie->getHit(hitPower);
-        other.object().findAbove<NPC>()->getHit(hitPower);
+        // One who rides down on its own cube overtakes those that left below it.
+        NPC& climber = *other.object().findAbove<NPC>();
+        if (climber.ren > ren) return;
+        climber.getHit(hitPower);
     }
     destroyBlock();
 }

@@ -1,6 +1,7 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "level/effects/vanishing_label.h"
+#include "board/legacy/path_mode.h"
 
 #include <fmt/format.h>
 
@@ -18,7 +19,8 @@ void TowerControll::fireActualChain(ChainCost cost) {
     const int cubeCount = static_cast<int>(selectedBlocks.size());
 
     executeColateralHit();
-    // LATER(legacy): clearLastBlinkingBlocks(); fireSuggestionCounter = noPlayCounter = 0; tutorialCleanSelectionPath()
+    if (inPathMode()) object().get<PathMode>().resetFireSuggestionCounter();
+    // LATER(tutorial): in the path mode, tutorial().tutorialCleanSelectionPath()
     game().actualChainCounter = 0;
 
     int step = 0;
@@ -45,7 +47,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
     const bool boosted = game().powerUps();
     if (!boosted && !isLaserReady) obstaclesTakeTheirTurn();
     game().allowOnePush = false;
-    // LATER(legacy): run(npcPathCoroutine()) in the path mode, unless boosted
+    if (inPathMode() && !boosted) recalculateNPCPaths();
     if (!inPathMode() && !endSecuence && !boosted) {
         recalculateNPCPaths();
         comboValue = cubeCount;

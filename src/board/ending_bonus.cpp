@@ -47,7 +47,8 @@ Routine TowerControll::addEndingPup() {
     if (touchCoolDown) resetSelection();
     const bool beginner = game().maxLevel <= lastBeginnerLevel && !game().specialEvent && !game().dlcMap;
     const int cells = col * (ren - 1);
-    const int count = beginner ? mostBombs : std::min(movesLeft(), cells);
+    // The path mode counts no moves, so none are left over.
+    const int count = inPathMode() ? 0 : beginner ? mostBombs : std::min(movesLeft(), cells);
     if (count > 0) {
         const bool arrows = count > mostBombs;
         const int displacement = std::max(col / count, 1);

@@ -24,6 +24,9 @@ void TowerControll::checkLevelEnd() {
     if (!game().stop || endSecuence) return;
     if (levelData().winConditionsAchived()) {
         winSecuence();
+    } else if (inPathMode()) {
+        // Extra moves would not bring its climbers back.
+        looseSecuence();
     } else if (std::exchange(shieldUp, false)) {
         hud().shield->setActive(false);
         // LATER(level): enable the ShieldBehaviour on the main camera

@@ -1,11 +1,12 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "board/legacy/swap_selection.h"
 
 using namespace surroundings;
 
 void TowerControll::On_TouchUp() {
     if (blockGrid.empty() || game().stop || !touchCoolDown) return;
-    // LATER(legacy): in the swap mode the swap states take over
+    if (auto* swaps = object().find<SwapSelection>()) return swaps->release();
     if (game().typeGameplay == GameControll::gamplayType::Defend) refreshSelection();
 
     if (selectedBlocks.empty())

@@ -67,7 +67,7 @@ void TowerControll::placeBurstingPowerUp(int r, int c, int groupSize, bool fx) {
 effect::Combination TowerControll::calcPowerCombo(const std::vector<Block*>& group) const {
     std::vector<effect::Member> members;
     for (const Block* cube : group)
-        members.push_back({cube->powerUpInstance->powerUpType, cube->powerUpInstance->colorTarget});
+        if (cube->powerUpInstance) members.push_back({cube->powerUpInstance->powerUpType, cube->powerUpInstance->colorTarget});
     return effect::combine(members);
 }
 
@@ -87,7 +87,6 @@ Routine TowerControll::comboMixCoroutine(Block* tapped, int code) {
         if (member != tapped && member->powerUpInstance) member->resetPowerUp();
     // The previous move may have let it fall meanwhile, and a falling cube is in no cell.
     while (tapped->isBussyFalling && tapped->powerUpInstance) co_await nextFrame();
-    for (Block* cube : blockGrid) cube->pathValue = 0;
     targetColor = color;
     if (tapped->powerUpInstance) fireBlockPowerUp(tapped->ren, tapped->col, code, 0);
     run(blast, fireActualChainDelayed(code));

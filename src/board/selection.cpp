@@ -1,6 +1,8 @@
 #include "board/block_power_up.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "board/legacy/path_mode.h"
+#include "board/legacy/swap_selection.h"
 
 #include <algorithm>
 
@@ -8,8 +10,9 @@ using namespace surroundings;
 
 void TowerControll::On_TouchDown(Block* touched) {
     if (blockGrid.empty() || !touchCoolDown || movesLeft() <= 0) return;
-    // LATER(legacy): the path mode and the swap mode select in their own ways
-    if (game().typeGameplay != GameControll::gamplayType::Defend || game().stop || !game().gameStarted) return;
+    if (game().stop || !game().gameStarted) return;
+    if (auto* paths = object().find<PathMode>()) return paths->swipeSelection(touched);
+    if (auto* swaps = object().find<SwapSelection>()) return swaps->matchSelection(touched);
     if (touched && touched != lastSelectedBlock && !touched->staticBlock && isAtRest(*touched)) {
         instantiate(selectParticle, touched->jumpPoint());
         if (touched->holds(conditionType::prisoner) && !game().powerUps()) touched->winConditionInstance->react();

@@ -4,6 +4,8 @@
 #include "engine/input.h"
 #include "engine/time.h"
 #include "platform/preferences.h"
+#include "board/legacy/path_mode.h"
+#include "board/legacy/smoothing.h"
 
 #include <fmt/format.h>
 
@@ -44,8 +46,7 @@ void TowerControll::onStart() {
 
     levelData().loadSpawners();
     if (const int spawners = static_cast<int>(levelData().charSpawners.size())) game().updateWaves(spawners);
-    if (!inPathMode()) spawnCharsFloor();
-    // LATER(legacy): spawnCharsWall() in the path mode
+    inPathMode() ? object().get<PathMode>().spawnCharsWall() : spawnCharsFloor();
     game().initTime = static_cast<float>(gameTime::now());
     game().startTimer();
     game().leftChars = game().numChars;
@@ -69,10 +70,12 @@ void TowerControll::loadDataBase() {
     ren = std::max(data.getDataForLevelDefend("ren"), 1);
     col = LevelTemplate::columns;
     if (inPathMode()) {
+        data.resetConditions();
+        data.looseConditions.clear();
         for (int color = 1; color <= avalibleMaterials; ++color)
             data.setWinCondition(fmt::format("color{}", color), data.getDataForLevelConquer(fmt::format("c{}", color)));
         data.setWinCondition("bubbles", data.getDataForLevelConquer("bubbles"));
-        return;
+        return loadMoves();
     }
 
     actualTowerHealt = data.getDataForLevelDefend("towerHealt");
@@ -104,7 +107,7 @@ void TowerControll::loadItemAmounts() {
 
 void TowerControll::loadMoves() {
     const bool veryFirstLevel = game().maxLevel < 1 && !game().specialEvent && !game().dlcMap;
-    const bool unlimited = game().arcadeMode == 1 || veryFirstLevel;
+    const bool unlimited = game().arcadeMode == 1 || veryFirstLevel || inPathMode();
     levelData().setLooseCondition("moves", unlimited ? endlessMoves : levelData().getDataForLevelDefend("moves"));
     if (unlimited) hud().disableMovesLabel();
     hud().baseMoves = movesLeft();
@@ -187,8 +190,7 @@ void TowerControll::CreateStaticOrnaments() {
 
 Routine TowerControll::initTowerCoroutine() {
     co_await seconds(0.1f);
-    if (!inPathMode()) rig().disableKillBox();
-    // LATER(legacy): reduceFragmentation() in the path mode
+    inPathMode() ? reduceFragmentation(blockGrid, size(), size().topRow()) : rig().disableKillBox();
     CreateStaticOrnaments();
 }
 
@@ -207,9 +209,10 @@ Routine TowerControll::initCoroutine() {
     hud().alphaBackground->setActive(false);
     if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
-    // LATER(legacy): in the path mode run findNpcsNextMoveCoroutine(), and setStatusLevel(6, level) on the newest level
+    if (inPathMode()) object().get<PathMode>().startSuggestions();
+    // LATER(storage): in the path mode, SQLiteQueriesClass::setStatusLevel(6, level) when level == maxLevel
     game().GA_levelPlayed();
     introDone = true;
     co_await seconds(0.5f);
-    run(helpSystem());
+    if (!inPathMode()) run(helpSystem());
 }

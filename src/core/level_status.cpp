@@ -54,7 +54,8 @@ Routine GameControll::checkConditionsCoroutine() {
 }
 
 void GameControll::checkConditions() {
-    if (!towerControll) return;
+    // The tower prototype has a board that is switched off, and no end.
+    if (!towerControll || !towerControll->isEnabled()) return;
     if (!stop && (dataBase->winConditionsAchived() || dataBase->looseConditionsAchived())) {
         calcStars();
         stop = true;

@@ -11,6 +11,8 @@
 #include "level/tower_framing.h"
 #include "platform/preferences.h"
 #include "tutorial/game_tutorial.h"
+#include "level/legacy/path_camera.h"
+#include "board/legacy/swap_selection.h"
 
 #include <algorithm>
 
@@ -19,6 +21,7 @@ namespace {
 /// What is left of a drag is divided by this in every step.
 constexpr float manualSlowmoAmount = 1.3f;
 constexpr float smallestDrift = 0.01f;
+constexpr int pathModeRowsInView = 10;
 constexpr float degreesPerGearClick = 18;
 
 GameControll& game() {
@@ -32,7 +35,6 @@ void CameraControll::onStart() {
     originalPosition = object().worldPosition();
     listenToGestures();
     // LATER(tutorial): after(game().delayStartGame, ...) gameTutorial->tutorialMarkPowerUp()
-    // LATER(legacy): the path mode's stamina routine, after the same delay
     layOutCamera();
     platform::prefs().setInt("levelEndsFine", 1);
 }
@@ -42,8 +44,10 @@ void CameraControll::onUpdate() {
 
     const Ref<GameTutorial>& tutorial = game().gameTutorial;
     if ((game().gameStarted && tutorial && tutorial->tutorialIndex != 0) || quitScene) {
-        // LATER(legacy): without overrideFreeCamera, the path mode's camera in place of this
-        freeCameraRotation();
+        if (overrideFreeCamera)
+            freeCameraRotation();
+        else
+            turnBy(object().get<PathCamera>().cameraRotation(dragTurns, deltaDirection));
         if (quitScene) leaveLevel();
         refreshHealthBar();
     }
@@ -56,7 +60,9 @@ void CameraControll::onUpdate() {
 void CameraControll::layOutCamera() {
     framedScreen = screen::size();
     framedRows = game().towerControll->getRen();
-    const TowerFraming framing = frameTower(framedRows - 1, framedScreen);
+    // The path mode's towers are higher than the view, which climbs them.
+    const int rowsInView = overrideFreeCamera ? framedRows - 1 : std::min(framedRows - 1, pathModeRowsInView);
+    const TowerFraming framing = frameTower(rowsInView, framedScreen);
 
     shake.kill();
     mainCam->object().setPosition(framing.position).setEuler({framing.pitch, 0, 0});
@@ -79,9 +85,12 @@ void CameraControll::listenToGestures() {
 void CameraControll::onDragStart(const Gesture& gesture) {
     dragTurns = overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>();
     // LATER(tutorial): in the path mode, when dragTurns, gameTutorial->tutorialCleanDragTower()
-    // LATER(legacy): in the swap mode, resetMatch() in place of resetSelection()
     TowerControll& board = *game().towerControll;
-    if (overrideFreeCamera && board.getTouchCoolDown()) board.resetSelection();
+    if (!overrideFreeCamera || !board.getTouchCoolDown()) return;
+    if (auto* swaps = board.object().find<SwapSelection>())
+        swaps->resetMatch();
+    else
+        board.resetSelection();
 }
 
 void CameraControll::onDrag(const Gesture& gesture) {

@@ -228,9 +228,6 @@ public:
     void hideShopDelayed();
     void showAchivementDescriptionWindow(int index);
 
-    // LATER(legacy): the path mode's buttons freezeButton to chainButton, with onFreeze, onReverse, onSlow, onSwap,
-    // onChain, onPush and hidePush, and a button for onSkip
-
 private:
     void onStart() override;
 

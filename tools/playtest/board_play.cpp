@@ -69,12 +69,13 @@ bool mayHaveGaps(const TowerControll& tower, int col) {
 
 } // namespace
 
-void loadLevel(Driver& game, int level, MapKind map) {
+void loadLevel(Driver& game, int level, MapKind map, GameControll::gamplayType mode) {
     if (!game.running() || !GameControll::instance) game.goTo(backstage());
     const Ref<TowerControll> previous = controller().towerControll;
     controller().specialEvent = map == MapKind::Event;
     controller().dlcMap = map == MapKind::Extra;
     controller().loadLevel(level, "Defend");
+    controller().typeGameplay = mode;
     game.waitFor("the level", [&] { return !previous && inLevel(); });
 }
 

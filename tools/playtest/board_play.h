@@ -2,6 +2,7 @@
 
 #include "board/rules/grid.h"
 #include "storage/map_kind.h"
+#include "core/game_controll.h"
 
 #include <nlohmann/json_fwd.hpp>
 
@@ -16,7 +17,8 @@ namespace boardPlay {
 enum class Result { Playing, Won, Lost };
 
 /// Launches the game if need be, goes straight to the level, and returns when its tower stands.
-void loadLevel(Driver& game, int level, MapKind map = MapKind::Story);
+void loadLevel(Driver& game, int level, MapKind map = MapKind::Story,
+               GameControll::gamplayType mode = GameControll::gamplayType::Defend);
 /// The same, but it returns when the board takes touches.
 void enterLevel(Driver& game, int level, MapKind map = MapKind::Story);
 

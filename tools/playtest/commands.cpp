@@ -32,7 +32,7 @@ const std::vector<Entry>& table() {
         const Commands families[] = {
             ofMachine(),
             ofPlay(),
-            ofBoard(),
+            ofBoard(), ofOlderModes(),
             ofChecking(),
         };
         std::vector<Entry> all;

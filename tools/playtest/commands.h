@@ -29,6 +29,7 @@ std::string help();
 Commands ofMachine();
 Commands ofPlay();
 Commands ofBoard();
+Commands ofOlderModes();
 Commands ofChecking();
 
 } // namespace commands

@@ -5,6 +5,7 @@
 #include "board/rules/climb_route.h"
 #include "board/surroundings.h"
 #include "platform/random.h"
+#include "board/legacy/path_mode.h"
 
 #include <algorithm>
 
@@ -19,8 +20,10 @@ constexpr int enoughMoves = 6;
 } // namespace
 
 void TowerControll::recalculateNPCPaths() {
-    // LATER(legacy): the path mode's routing
-    if (!inPathMode() && !characters().empty()) run(routing, invaderPathCoroutine());
+    if (inPathMode())
+        object().get<PathMode>().route();
+    else if (!characters().empty())
+        run(routing, invaderPathCoroutine());
 }
 
 Routine TowerControll::invaderPathCoroutine() {

@@ -8,6 +8,7 @@
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "tutorial/game_tutorial.h"
+#include "scenes/level/legacy/older_modes.h"
 
 namespace levelScene {
 
@@ -39,6 +40,7 @@ void build(Scene& scene, bool specialEvent) {
     addRewardEffects(level);
 
     addHud(level);
+    addOlderModes(level);
 
     // LATER(obstacles): the items' templates, in a piece of their own
     // LATER(level): on board.crownInstance, CrownControll and WinBox, with the music
@@ -51,6 +53,7 @@ void build(Scene& scene, bool specialEvent) {
 void define() {
     scenes::define("Conquer1", [](Scene& scene) { build(scene, false); });
     scenes::define("ConquerSpecialEvent", [](Scene& scene) { build(scene, true); });
+    scenes::define("TowerPrototype", buildPrototype);
 }
 
 } // namespace levelScene

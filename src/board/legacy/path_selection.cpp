@@ -1,0 +1,60 @@
+// How a finger draws a path over the cubes.
+
+#include "board/legacy/path_mode.h"
+
+#include "board/surroundings.h"
+
+#include <algorithm>
+
+using namespace surroundings;
+
+void PathMode::swipeSelection(Block* touched) {
+    if (touched && game().allowOnePush) touched->resetStaticOnOpenBlock();
+    Block* last = board->lastSelectedBlock;
+    if (touched && touched == last) return;
+    if (touched && !last) {
+        instantiate(board->selectParticle, touched->jumpPoint());
+        return extendPath(*touched);
+    }
+
+    std::vector<Block*>& path = board->selectedBlocks;
+    if (touched && mayFollow(*last, *touched)) {
+        const bool changesColor = touched->color != last->color;
+        const bool extends = !touched->alreadySelected && !last->staticBlock && !last->isBussyFalling;
+        if (extends || path.size() > 1) {
+            if (changesColor) {
+                audio::play(sounds().chainSound);
+                game().actualChainCounter += extends ? -1 : 1;
+                if (extends) instantiate(chainParticle, touched->jumpPoint());
+            }
+            if (extends) return extendPath(*touched);
+            last->deselectBlockWithSound();
+            std::erase(path, last);
+            board->lastSelectedBlock = touched;
+            return;
+        }
+    }
+
+    if (allowChains && std::ssize(path) >= board->minimunNumBlockSelection) board->fireActualChain();
+    board->resetSelection();
+}
+
+/// A step back over a change of colour is allowed even when that change was the last one to be had.
+bool PathMode::mayFollow(const Block& last, const Block& next) const {
+    const int columns = board->size().wrap(next.col - last.col);
+    const bool sideBySide = next.ren == last.ren && (columns == 1 || columns == board->col - 1);
+    const bool stacked = columns == 0 && std::abs(next.ren - last.ren) == 1;
+    const std::vector<Block*>& path = board->selectedBlocks;
+    const bool stepsBack = path.size() > 1 && path[path.size() - 2] == &next;
+    return (sideBySide || stacked) && !next.staticBlock && !next.isDetached &&
+           (next.color == last.color || game().actualChainCounter > 0 || stepsBack);
+}
+
+void PathMode::extendPath(Block& cube) {
+    board->lastSelectedBlock = &cube;
+    board->selectedBlocks.push_back(&cube);
+    cube.selectBlock();
+    cube.addMarker();
+    const auto [lowest, highest] = std::ranges::minmax(board->selectedBlocks, {}, &Block::ren);
+    board->selectionExtent = {lowest->ren, highest->ren};
+}

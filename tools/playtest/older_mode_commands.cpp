@@ -1,0 +1,55 @@
+// The commands for the ways to play that no map leads to.
+
+#include "board/block.h"
+#include "board/legacy/prototype.h"
+#include "board/tower_controll.h"
+#include "core/game_controll.h"
+#include "engine/camera.h"
+#include "level/camera_controll.h"
+#include "playtest/board_play.h"
+#include "playtest/commands.h"
+#include "playtest/driver.h"
+#include "playtest/sight.h"
+
+namespace {
+
+void olderLevel(Driver& game, const Arguments& arguments) {
+    using enum GameControll::gamplayType;
+    if (arguments[1] != "path" && arguments[1] != "swap") throw PlayFailure("the older modes are path and swap");
+    boardPlay::loadLevel(game, arguments.integer(0), MapKind::Story, arguments[1] == "path" ? Conquer : Match);
+    boardPlay::waitForBoard(game);
+}
+
+/// The prototype has a tower of its own.
+const Block& cubeAt(Driver& game, Cell cell) {
+    const TowerControll& board = *GameControll::instance->towerControll;
+    if (!board.size().contains(cell.row, cell.col) || cell.row > board.size().topRow())
+        throw PlayFailure("the tower has no such cell");
+    return *(board.blockGrid.empty() ? game.object("Prototype").get<Prototype>().blockGrid : board.blockGrid)(cell);
+}
+
+void trace(Driver& game, const Arguments& arguments) {
+    Cell cell{arguments.integer(0), arguments.integer(1)};
+    const auto point = [&](InputEvent::Kind kind) {
+        const Vec2 at = sight::flipped(Camera::main()->toScreen(cubeAt(game, cell).decalPoint()));
+        game.post({kind, at.x, at.y});
+    };
+    GameControll::instance->cameraControll->faceColumn(cell.col);
+    game.step();
+    point(InputEvent::Kind::PointerDown);
+    for (const char step : arguments[2]) {
+        cell.row += (step == 'u') - (step == 'd');
+        cell.col = GameControll::instance->towerControll->size().wrap(cell.col + (step == 'l') - (step == 'r'));
+        point(InputEvent::Kind::PointerMove);
+    }
+    point(InputEvent::Kind::PointerUp);
+}
+
+} // namespace
+
+Commands commands::ofOlderModes() {
+    return {
+        {"older level N MODE", "go straight to a level in the path or the swap mode, and wait for the board", olderLevel},
+        {"trace ROW COL STEPS", "drag from a cell over its neighbours: u, d, l and r, as seen on the screen", trace},
+    };
+}
