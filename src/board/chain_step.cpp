@@ -1,7 +1,7 @@
+#include "board/legacy/path_mode.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "level/effects/vanishing_label.h"
-#include "board/legacy/path_mode.h"
 
 #include <fmt/format.h>
 

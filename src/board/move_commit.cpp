@@ -1,6 +1,6 @@
+#include "board/legacy/swap_selection.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
-#include "board/legacy/swap_selection.h"
 
 using namespace surroundings;
 

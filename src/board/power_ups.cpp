@@ -67,7 +67,8 @@ void TowerControll::placeBurstingPowerUp(int r, int c, int groupSize, bool fx) {
 effect::Combination TowerControll::calcPowerCombo(const std::vector<Block*>& group) const {
     std::vector<effect::Member> members;
     for (const Block* cube : group)
-        if (cube->powerUpInstance) members.push_back({cube->powerUpInstance->powerUpType, cube->powerUpInstance->colorTarget});
+        if (cube->powerUpInstance)
+            members.push_back({cube->powerUpInstance->powerUpType, cube->powerUpInstance->colorTarget});
     return effect::combine(members);
 }
 

@@ -1,8 +1,8 @@
 #include "board/block_power_up.h"
-#include "board/obstacles/win_condition.h"
-#include "board/surroundings.h"
 #include "board/legacy/path_mode.h"
 #include "board/legacy/swap_selection.h"
+#include "board/obstacles/win_condition.h"
+#include "board/surroundings.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
+#include "board/legacy/path_mode.h"
+#include "board/legacy/smoothing.h"
 #include "board/ornament_size.h"
 #include "board/rules/cell_code.h"
 #include "board/surroundings.h"
 #include "engine/input.h"
 #include "engine/time.h"
 #include "platform/preferences.h"
-#include "board/legacy/path_mode.h"
-#include "board/legacy/smoothing.h"
 
 #include <fmt/format.h>
 

@@ -1,18 +1,18 @@
 #include "level/camera_controll.h"
 
 #include "board/block.h"
+#include "board/legacy/swap_selection.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "engine/camera.h"
 #include "engine/input.h"
 #include "engine/screen.h"
+#include "level/legacy/path_camera.h"
 #include "level/tiger_control.h"
 #include "level/tower_framing.h"
 #include "platform/preferences.h"
 #include "tutorial/game_tutorial.h"
-#include "level/legacy/path_camera.h"
-#include "board/legacy/swap_selection.h"
 
 #include <algorithm>
 

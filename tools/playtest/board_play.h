@@ -1,8 +1,8 @@
 #pragma once
 
 #include "board/rules/grid.h"
-#include "storage/map_kind.h"
 #include "core/game_controll.h"
+#include "storage/map_kind.h"
 
 #include <nlohmann/json_fwd.hpp>
 

@@ -49,7 +49,8 @@ void trace(Driver& game, const Arguments& arguments) {
 
 Commands commands::ofOlderModes() {
     return {
-        {"older level N MODE", "go straight to a level in the path or the swap mode, and wait for the board", olderLevel},
+        {"older level N MODE", "go straight to a level in the path or the swap mode, and wait for the board",
+         olderLevel},
         {"trace ROW COL STEPS", "drag from a cell over its neighbours: u, d, l and r, as seen on the screen", trace},
     };
 }

@@ -2,10 +2,10 @@
 
 #include "board/characters/fliying_npc.h"
 #include "board/characters/npc.h"
+#include "board/legacy/path_mode.h"
 #include "board/rules/climb_route.h"
 #include "board/surroundings.h"
 #include "platform/random.h"
-#include "board/legacy/path_mode.h"
 
 #include <algorithm>
 

@@ -43,7 +43,8 @@ bool PathMode::findNpcsNextMove() {
         const bool canJump = npc->typeNpc != NPC::npcType::soldier;
         if (const auto move = suggestions::minimunBlockCombination(cubes, board->size(), npc->cell(), canJump))
             for (const Cell cell : *move)
-                blinkingBlocks.emplace_back(instantiate(board->selectionPrefab, board->blockGrid(cell)->blockMesh.get()));
+                blinkingBlocks.emplace_back(
+                    instantiate(board->selectionPrefab, board->blockGrid(cell)->blockMesh.get()));
     }
     return !blinkingBlocks.empty();
 }

@@ -42,7 +42,8 @@ void PathCamera::onStart() {
     rig = &object().get<CameraControll>();
     rotationSpeed = DataBase::rotationSpeed;
     actualStamina = game().maxStamina;
-    every(0.1f, [this] { spendStamina(); }, game().delayStartGame);
+    every(
+        0.1f, [this] { spendStamina(); }, game().delayStartGame);
 }
 
 float PathCamera::cameraRotation(bool cameraDrag, float deltaDirection) {
@@ -50,8 +51,8 @@ float PathCamera::cameraRotation(bool cameraDrag, float deltaDirection) {
     if (game().stop || rig->freezeCamera) return 0;
     const float push = dragging && actualStamina > 1 ? deltaDirection : 0;
     climb(1 - push * upDirection);
-    const float speed = rotateCameraAuto ? degreesPerDraggedPixel * push - rotationSpeed
-                                         : degreesPerDraggedPixel * deltaDirection;
+    const float speed =
+        rotateCameraAuto ? degreesPerDraggedPixel * push - rotationSpeed : degreesPerDraggedPixel * deltaDirection;
     return speed * gameTime::delta();
 }
 

@@ -22,7 +22,8 @@ struct Sketch {
     }
     Cell start() const {
         Cell cell;
-        while (at(cell) != '@') cell = cell.col + 1 < size().cols ? Cell{cell.row, cell.col + 1} : Cell{cell.row + 1, 0};
+        while (at(cell) != '@')
+            cell = cell.col + 1 < size().cols ? Cell{cell.row, cell.col + 1} : Cell{cell.row + 1, 0};
         return cell;
     }
     std::vector<Cell> walk(NPC::npcType kind) const {
@@ -48,7 +49,8 @@ TEST(PathSearch, ASoldierWadesThroughAGapThatOthersJump) {
     const Sketch gap{{"........", "........", "...@....", ".#.#....", "..#.....", "........"}};
     const auto tags = [&](NPC::npcType kind) {
         std::vector<Tag> found;
-        for (const auto& step : planWalk(gap.walk(kind), kind, gap.size(), gap.isOpen()).steps) found.push_back(step.tag);
+        for (const auto& step : planWalk(gap.walk(kind), kind, gap.size(), gap.isOpen()).steps)
+            found.push_back(step.tag);
         return found;
     };
     EXPECT_EQ(tags(soldier), (std::vector{Tag::Walk, Tag::Fall, Tag::Climb, Tag::Walk, Tag::Stand, Tag::Stand}));

@@ -64,7 +64,8 @@ void addPathHud(LevelScene& level, PathCamera& camera) {
         pathHud.buttons.push_back({look.power, button, button.badge("Count")});
     }
 
-    const Node stamina = Node(*hud.healthGauge->parent()).bar("Stamina", 170, Hue::Blue, 36).at(anchor::bottom, {16, -30});
+    const Node stamina =
+        Node(*hud.healthGauge->parent()).bar("Stamina", 170, Hue::Blue, 36).at(anchor::bottom, {16, -30});
     stamina.icon("Bolt", "fx/bolt", 62).at(anchor::left, {-6, 4});
     pathHud.stamina = stamina;
     level.hud.roundButton("ToTapMode", "icons/skip", Hue::Green, 96)

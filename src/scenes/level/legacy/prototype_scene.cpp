@@ -46,10 +46,14 @@ void addLookout(LevelScene& level) {
 void addControls(LevelScene& level) {
     const kit::Node ui = level.hud;
     kit::backKey(ui);
-    ui.ribbon("Title", "prototypeTitle").dock(anchor::top, {0, 40}).oriented([](kit::Node title, bool landscape) {
- title.scaled(landscape ? 0.7f : 1);
-}).landscapeAt(anchor::topLeft, {290, -110});
-    ui.title("Help", "prototypeHelp", 44).size(900, 130).dock(anchor::top, {0, 200}).landscapeSize(420, 300)
+    ui.ribbon("Title", "prototypeTitle")
+        .dock(anchor::top, {0, 40})
+        .oriented([](kit::Node title, bool landscape) { title.scaled(landscape ? 0.7f : 1); })
+        .landscapeAt(anchor::topLeft, {290, -110});
+    ui.title("Help", "prototypeHelp", 44)
+        .size(900, 130)
+        .dock(anchor::top, {0, 200})
+        .landscapeSize(420, 300)
         .landscapeDock(anchor::topLeft, {40, 220});
 
     CameraControll& rig = level.rig;
