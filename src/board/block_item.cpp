@@ -45,10 +45,7 @@ bool Block::holdsGreen(conditionType kind) const {
 
 void Block::setSecuencerGreen() {
     if (!winConditionInstance) return;
-    if (holds(randomSecuencer))
-        winConditionInstance->setRandomSecuencerGreen();
-    else
-        winConditionInstance->setSecuencerGreen();
+    winConditionInstance->setSecuencerGreen();
     audio::play(GameControll::instance->soundControll->spotLightOn);
 }
 
@@ -123,9 +120,9 @@ void Block::hitCupcake() {
     }
     cake.cakeOptions.at(generatorColor)->setActive(step < 3);
     cake.berry->setActive(step == 2);
-    // LATER(obstacles): at step 3, board->blockGeneratorStartSpawning(ren, col, colour), the colour being
-    // cake.colorGenerator - 1 where that is not 0, else generatorColor
-    cake.hitCake(step);
+    if (step == 3)
+        board->blockGeneratorStartSpawning(*this, cake.colorGenerator != 0 ? cake.colorGenerator - 1 : generatorColor);
+    cake.hitCake();
 }
 
 void Block::freeWinCondition() {

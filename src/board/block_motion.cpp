@@ -253,8 +253,7 @@ void Block::arrive() {
     forceBlockPosition();
     board->updateBlockPosition(ren, col, this);
     board->startDecalReplasement();
-    // LATER(obstacles): a matcher: board->addMatchElement; holdsRed(secuencer): board->checkGreen();
-    // holdsRed(randomSecuencer): board->checkGreenRandomSecuencer()
+    board->noteLanding(*this);
 }
 
 void Block::settle(int step) {
@@ -275,7 +274,6 @@ void Block::settle(int step) {
 void Block::forceBlockPosition() {
     const Vec3 at = object().worldPosition();
     object().setWorldPosition({at.x, blockHeight * ren, at.z});
-    // LATER(obstacles): a bubble at this cell (board->getBubble) takes the cube's scale and the position of blockMesh
 }
 
 void Block::forceToPoolDelayed() {

@@ -54,8 +54,8 @@ void Block::inmediateReleaseBlock() {
     postReleaseActions(kind, pick);
 }
 
-void Block::postReleaseActions([[maybe_unused]] conditionType kind, [[maybe_unused]] int pick) {
-    // LATER(obstacles): for randObject and randBObject, board->spawnRandObject(ren, col, pick)
+void Block::postReleaseActions(conditionType kind, int pick) {
+    if (kind == randObject || kind == randBObject) board->spawnRandObject(*this, pick);
     board->startDecalReplasement();
 }
 

@@ -101,7 +101,7 @@ void TowerControll::executePowerUP(Block& cube, Booster booster) {
         cube.setSafeAction();
         resetSelection();
         forceFirePowerUp(cell.row, cell.col, effect::areaBooster, cube.originalColor);
-        // LATER(obstacles): fireManualLasers()
+        fireManualLasers();
         run(blast, fireActualChainDelayed(effect::areaBooster, ChainCost::Free));
         spendBooster(booster);
         rig().shakeCameraPosition(0.01f);
@@ -112,7 +112,7 @@ void TowerControll::executePowerUP(Block& cube, Booster booster) {
             std::erase(selectedBlocks, &cube);
             cube.deselectBlock();
             cube.reactToPowerUp(); // turns the matcher, or charges the laser
-            // LATER(obstacles): fireManualLasers() for a manual laser
+            fireManualLasers();
             fireActualChain(ChainCost::Free);
             selectedBlocks.clear();
         }
@@ -136,7 +136,7 @@ Routine TowerControll::executeBlockPUCoroutine(Block* cube) {
     } else if (cube->holds(conditionType::matcher) || cube->holds(conditionType::laserManual)) {
         resetSelection();
         cube->reactToPowerUp(); // turns the matcher, or charges the laser
-        // LATER(obstacles): fireManualLasers() for a manual laser; a match is found by the chain step itself
+        fireManualLasers();
     }
     if (!isGenerator(*cube)) co_await fireWhenLanded(ChainCost::Free);
     spendBooster(Booster::Wand);
@@ -151,7 +151,7 @@ Routine TowerControll::executePlanePUCoroutine(Cell start) {
         Block& cube = *blockGrid(cell);
         cube.setSafeAction();
         addBlockPowerUp(cube);
-        // LATER(obstacles): safeFireManualLasers() for a manual laser, which the line above has charged
+        if (cube.holds(conditionType::laserManual)) fireManualLasers(false);
         if (cell.col % 3 == 0) instantiate(vfx().powHitBlock, pointAt(cell, &Block::jumpPoint));
         silence = true;
         fireActualChain(ChainCost::Free);

@@ -10,7 +10,7 @@
 using namespace surroundings;
 
 void TowerControll::fireActualChain(ChainCost cost) {
-    // LATER(obstacles): addMatchBlocks(): when checkMatch(), append matcherList to selectedBlocks and empty it
+    addMatchBlocks();
     // A cube that an earlier step has already sent on its way must not be hit or counted twice.
     std::erase_if(selectedBlocks, [](const Block* cube) {
         return cube->open && !cube->staticBlock && !game().allowOnePush && !inPathMode();
@@ -34,8 +34,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
             cube.KillVoodieDelayed(step, cubeCount);
             continue;
         }
-        // LATER(obstacles): destroyBubble(cube.ren, cube.col) unless the cube's item has 2 or more hits left; then
-        // destroyIce, destroyJelly, destroySecuencer, destroyRandomSecuencer, destroyMole, destroyClam, destroyTarget
+        noteHit(cube);
         markBounce(cube, selectionExtent.lowestRow, comboValue);
         hitCube(cube, ++step, hitColor);
     }
@@ -145,13 +144,6 @@ void TowerControll::countGoal(Block& cube, std::string_view key) {
 void TowerControll::addPoints(int points) {
     game().actualPoints += points;
     hud().showScore();
-}
-
-void TowerControll::obstaclesTakeTheirTurn() {
-    // LATER(obstacles): expandIce, expandJelly, inflateBallon, inflateVoodieBallon, changeChameleonsColor,
-    // reduceBBombsTimer, flyingVoodiesFly, increaseDecreaseFrecuency, blockEaterEat
-    checkDangerousNPC();
-    // LATER(obstacles): hideMole, hideClam, switchTarget
 }
 
 void TowerControll::playStar() {

@@ -88,7 +88,7 @@ void TowerControll::refillColumn(int c, ColumnMap& map) {
         cube.ren = entryRow + place;
         cube.object().setPosition(Vec3(0, colHeight * static_cast<float>(cube.ren), 0));
         ++totalBlocksDestroyed;
-        // LATER(obstacles): spawnObstacleConditions(c, 1), while the new cube stands in the entry cell
+        spawnObstacleConditions(c);
         map[entryRow] = ColumnSlot::Loose;
         cube.rowsToGetDown = map.getDisplacementForBlock(entryRow) + place;
         cubesOnTheMove.push_back(&cube);

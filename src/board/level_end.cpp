@@ -43,7 +43,7 @@ void TowerControll::revive() {
     // The bomb that lost the level may be gone by now; its counter must not lose it again.
     for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"})
         if (data.looseConditions[hazard] == 0) data.setLooseCondition(hazard, 1);
-    // LATER(obstacles): normalizeTimerBy(5) on every countdown bomb of rows 0 to ren - 2 whose cube is not open
+    for (Block* cube : cubesHolding(conditionType::bbomb)) cube->winConditionInstance->normalizeTimerBy(revivedMoves);
     getDownNpcsBy(5);
     endSecuence = verdictShown = false;
     game().stop = false;

@@ -26,14 +26,14 @@ void TowerControll::commitPowerUp() {
     targetColor = combination.colorTarget;
     run(touchCoolDownCoroutine(effect::lockUnits(combination.code)));
     run(blast, comboMixCoroutine(selectedBlocks.front(), combination.code));
-    // LATER(obstacles): fireManualLasers()
+    fireManualLasers();
 }
 
 void TowerControll::commitGroup() {
     run(touchCoolDownCoroutine(selectionExtent.height() + 2));
     spawnPowerUp(*selectedBlocks.front(), static_cast<int>(selectedBlocks.size()));
     addConditionsToSelectedBlocks();
-    // LATER(obstacles): fireManualLasers()
+    fireManualLasers();
     fireActualChain();
     resetSelection();
 }
@@ -63,15 +63,5 @@ Routine TowerControll::touchCoolDownBySecondsCoroutine(float time) {
     touchCoolDown = true;
     startDecalReplasement();
     run(middleTurnProcess());
-    // LATER(obstacles): releaseTrapBallons()
-}
-
-Routine TowerControll::middleTurnProcess() {
-    // LATER(obstacles): with ring swappers, unless comeFromAutoLaserTurn: touchCoolDown = false; wait 0.4 s and until
-    // isStill() (a turned row would take the cells of falling cubes); ring clip and turns; wait 0.2 s; detachColumn on
-    // every column; wait 0.2 s; touchCoolDown = true; startDecalReplasement();
-    // object().get<TowerOclusionCulling>().doOclusionCulling(true)
-    // LATER(obstacles): then checkIfLaserReady(), and the laser turn (resetSelection() before its lines and after
-    // fireActualChain(ChainCost::Free), which gives the move back itself) or the plain charge
-    co_return;
+    releaseTrapBallons();
 }

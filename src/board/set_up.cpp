@@ -101,8 +101,8 @@ void TowerControll::loadItemAmounts() {
     for (const goals::Kind& goal : goals::all())
         itemsToPlace.try_emplace(std::string(goal.key), data.getInitialConditionForLevelDefend(goal.key));
     for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"}) data.setLooseCondition(hazard, 1);
-    // LATER(obstacles): flyingVoodieSpawnCondition takes getTemplateData("flyingVoodieSpawnCondition1".."3") where
-    // above 0; flyingVoodieSpawnRate = getTemplateMetaData("flyingVoodieSpawnRate"); both laser limits are 3
+    // LATER(characters): flyingVoodieSpawnCondition takes getTemplateData("flyingVoodieSpawnCondition1".."3") where
+    // above 0; flyingVoodieSpawnRate = getTemplateMetaData("flyingVoodieSpawnRate")
 }
 
 void TowerControll::loadMoves() {
@@ -141,12 +141,8 @@ void TowerControll::CreateCilinder() {
     for (int c = 0; c < col; ++c)
         for (int r = 0; r < ren; ++r) buildCell(r, c);
 
-    // LATER(obstacles): place what itemsToPlace has left at random, kind by kind in this order: bubbles balls legos
-    // colorLegos ices jails prisoners moneyBoxs bbombs bchameleons randBlocks randObjects toasters voodieJails
-    // sewingMachines sandClocks secuencers randomSecuencers magnets matchers poolColors pool8s pup1 pup2 pup3 ballons
-    // voodieBallons randBObjects flyingVoodies rewards moles clams targets jellys ufos curtains honeyCombs lightSeries
-    // LATER(obstacles): checkGreen(), checkGreenRandomSecuencer(); then addRing(0, k) for each set bit k of
-    // getTemplateData("ringLeft") when above 0, and addRing(1, k) for "ringRight"
+    addItemsAtRandom();
+    addRings();
     run(initTowerCoroutine());
 }
 
@@ -158,9 +154,9 @@ void TowerControll::buildCell(int r, int c) {
     const bool inEntryRow = r == size().entryRow();
     if (code.isStatic && !inEntryRow) {
         cube.setStatic(false, false, true);
-        // LATER(obstacles): addBlockEater(r, c) with no head yet, when code.hasEater
+        if (code.hasEater) addBlockEater({r, c});
     }
-    // LATER(obstacles): addCondition(code.condition, code.digit, r, c) when code.hasItem
+    if (code.hasItem) addCondition(code.condition, code.digit, r, c);
     if (inEntryRow) {
         cube.fixWinPoint();
         cube.object().setActive(false);

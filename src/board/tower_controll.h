@@ -1,5 +1,7 @@
 #pragma once
 
+#include "board/obstacles/item_codes.h"
+#include "board/obstacles/obstacle_state.h"
 #include "board/rules/flood_fill.h"
 #include "board/rules/power_up_rules.h"
 #include "engine/component.h"
@@ -190,7 +192,31 @@ public:
     void destroyPupInOrder();
 
     // Obstacles (obstacles/).
-    // LATER(obstacles): their lists, flags and operations, the state grouped in one struct
+
+    ObstacleState obstacles;
+
+    /// Places the item of a cell code's tens and last digit.
+    void addCondition(int cond, int color, int ro, int co);
+    /// Null for power-ups and flying voodies, and where the cell is vacant, static or taken. With `fx`, balloons
+    /// inflate, and ice, jelly and power-ups arrive with a show.
+    WinCondition* addItem(ItemOrder order, Cell cell, bool fx = false);
+    /// Leaves the cell empty until its column next drops.
+    void addFallingBlock(int ro, int co);
+    /// These three are for bubbles and curtains. The row layout places all that are left to place, from row 5 up.
+    WinCondition* hangingAt(conditionType kind, Cell cell) const;
+    void addHangingRow(conditionType kind);
+    void scaleHangingTutorial(conditionType kind, Cell cell);
+    /// Those in play and at rest.
+    std::vector<Block*> cubesHolding(conditionType kind) const;
+    /// Lights one sequencer of this kind, unless one is lit.
+    void checkGreen(conditionType kind);
+    /// There are matchers, and all show one symbol.
+    bool checkMatch() const;
+    void noteLanding(Block& cube);
+    void spawnRandObject(Block& cube, int pick);
+    void blockGeneratorStartSpawning(Block& cupcake, int color);
+    void enableConditionLimbs() { showConditionLimbs(true); }
+    void disableConditionLimbs() { showConditionLimbs(false); }
 
     // Invaders (characters/waves.cpp, climbing.cpp) and flying voodies (characters/fliying_npc.cpp).
 
@@ -279,7 +305,6 @@ private:
     void commitPowerUp();
     void commitGroup();
     void addConditionsToSelectedBlocks();
-    Routine middleTurnProcess();
 
     // chain_step.cpp
     bool silence = false; ///< the next chain step plays no combo sound
@@ -291,7 +316,6 @@ private:
     void hitCube(Block& cube, int step, int hitColor);
     void countGoal(Block& cube, std::string_view key);
     void addPoints(int points);
-    void obstaclesTakeTheirTurn();
 
     // power_ups.cpp, preview_marks.cpp
     bool decalReplasementOnTheGo = false;
@@ -338,6 +362,43 @@ private:
     Routine executeBlockPUCoroutine(Block* cube);
     Routine executePlanePUCoroutine(Cell start);
     Routine executeHammerPUCoroutine(int c);
+
+    // obstacles/placement.cpp, supply.cpp
+    /// Gives a child of the board the pose that a cube's mesh has in that cell.
+    void standAt(Object& thing, Cell cell) const;
+    WinCondition& hangItem(const Template& look, Cell cell);
+    void destroyHanging(Block& cube);
+    bool takesTopUp(conditionType kind, Cell cell) const;
+    void addItemsAtRandom();
+    void spawnObstacleConditions(int column);
+    void increaseDecreaseFrecuency();
+
+    // obstacles/per_move.cpp, eater.cpp, surprises.cpp
+    /// Called just before a cube is hit.
+    void noteHit(Block& cube);
+    void obstaclesTakeTheirTurn();
+    bool validForIcing(Cell cell) const;
+    void expand(conditionType kind);
+    void inflate(conditionType generator, conditionType balloon);
+    void changeChameleonsColor();
+    void reduceBBombsTimer();
+    void showConditionLimbs(bool on);
+    void addBlockEater(Cell cell);
+    void moveBlockEater(BlockEater& head, Cell cell);
+    Block* blockToEat(BlockEater& head);
+    void blockEaterEat();
+    void addMatchBlocks();
+    void releaseTrapBallons();
+
+    // obstacles/lasers_and_rings.cpp
+    Routine middleTurnProcess();
+    Routine laserTurn();
+    /// Counts and resets those that are charged, and offers their lines to the chain.
+    void fireManualLasers(bool withBeam = true);
+    void addRings();
+    void addRing(bool right, int rowToSwapp);
+    Routine turnRings();
+    void ringSwapp(const RingSwapper& ring);
 
     // characters/waves.cpp, climbing.cpp
     /// The names of the routines that will bring an invader in, and of those that will hand out paths.

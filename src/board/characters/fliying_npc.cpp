@@ -61,7 +61,7 @@ bool FliyingNPC::lay() {
     instantiate(vfx().voodieSpawn, npcModel->worldPosition());
     npcModelAnimator->play("lay");
     [[maybe_unused]] const int code = platform::random().pick(codes);
-    // LATER(obstacles): theBoard().addCondition(code / 10, code % 10, ren, col)
+    theBoard().addCondition(code / 10, code % 10, ren, col);
     return true;
 }
 

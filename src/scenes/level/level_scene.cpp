@@ -8,6 +8,7 @@
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "scenes/level/legacy/older_modes.h"
+#include "scenes/level/items/items.h"
 #include "tutorial/game_tutorial.h"
 
 namespace levelScene {
@@ -42,7 +43,6 @@ void build(Scene& scene, bool specialEvent) {
     addHud(level);
     addOlderModes(level);
 
-    // LATER(obstacles): the items' templates, in a piece of their own
     // LATER(level): on board.crownInstance, CrownControll and WinBox, with the music
     // LATER(tutorial): the dialogs, the hand and the masks
     rig.gameHuds->gameTutorial = scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
@@ -51,6 +51,7 @@ void build(Scene& scene, bool specialEvent) {
 } // namespace
 
 void define() {
+    items::defineTemplates();
     scenes::define("Conquer1", [](Scene& scene) { build(scene, false); });
     scenes::define("ConquerSpecialEvent", [](Scene& scene) { build(scene, true); });
     scenes::define("TowerPrototype", buildPrototype);
