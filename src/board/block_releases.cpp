@@ -65,6 +65,8 @@ void Block::continueRelease(conditionType kind) {
         if (!validPosition()) return;
         const bool fromBottom = kind == prisoner || kind == pool8;
         Block& next = *board->blockGrid(fromBottom ? board->upBlock(ren) : board->downBlock(ren), col);
+        // A balloon that has risen leaves a gap under itself, which must close now.
+        if (next.isBussyFalling && !fromBottom) return board->detachColumn(col);
         if (kind == prisoner) next.releasePrisoner(next.ren);
         if (kind == pool8) next.releasePool8(next.ren);
         if (kind == ballon) next.releaseBallon(next.ren);

@@ -101,8 +101,6 @@ void TowerControll::loadItemAmounts() {
     for (const goals::Kind& goal : goals::all())
         itemsToPlace.try_emplace(std::string(goal.key), data.getInitialConditionForLevelDefend(goal.key));
     for (const char* hazard : {"bbombs", "pool8s", "voodieBallons"}) data.setLooseCondition(hazard, 1);
-    // LATER(characters): flyingVoodieSpawnCondition takes getTemplateData("flyingVoodieSpawnCondition1".."3") where
-    // above 0; flyingVoodieSpawnRate = getTemplateMetaData("flyingVoodieSpawnRate")
 }
 
 void TowerControll::loadMoves() {

@@ -25,6 +25,7 @@ constexpr float rowTowardsTheEdge = 2.5f;
 constexpr float bombAboutToBlow = 80;
 constexpr float invader = 12;
 constexpr float invaderAtTheTop = 90;
+constexpr float spoiltGoal = -40;
 constexpr float lostLevel = -1000;
 /// Of having one on the board, by kind.
 constexpr float powerUp[] = {0, 4, 2.5f, 3, 8};
@@ -38,8 +39,9 @@ public:
             wantedColors[color] = wanted("color" + std::to_string(color + 1));
         for (int row = 0; row <= size.topRow(); ++row)
             for (int col = 0; col < size.cols; ++col) appraise({row, col});
-        // LATER(obstacles): add worth::goalItem to ofGap at the cell of each bubble and curtain whose goal is wanted,
-        // and call favourAbove(cell, worth::goalItem) for each flying voodie, since falling cubes hit it
+        for (const Ref<WinCondition>& item : board.obstacles.hanging)
+            if (wanted(goalKeyOf(item->typeCondition))) ofGap(item->ren, item->col) += worth::goalItem;
+        appraiseMatchers();
         for (const NPC* invader : board.characters()) appraiseInvader(*invader);
         for (const Ref<FliyingNPC>& voodie : board.flyingVoodieList)
             aimAt({voodie->ren, voodie->col}, wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem);
@@ -129,13 +131,35 @@ private:
             ofHit(cell) = wantedColors[cube.originalColor] ? worth::goalCube : worth::anyCube;
     }
 
+    bool hasBalloonsToSpare() const {
+        return !board.cubesHolding(conditionType::ballonGenerator).empty() ||
+               std::ssize(board.cubesHolding(conditionType::ballon)) > goalsLeft.find("ballons")->second;
+    }
+
+    /// Aims for the symbol that takes the fewest turns, and leaves alone those that show it.
+    void appraiseMatchers() {
+        constexpr int symbols = 3;
+        const std::vector<Block*> matchers = board.cubesHolding(conditionType::matcher);
+        int turns[symbols]{};
+        for (const Block* cube : matchers)
+            for (int symbol = 0; symbol < symbols; ++symbol)
+                turns[symbol] += wrap(symbol - cube->winConditionInstance->getMatch(), symbols);
+        const auto aim = std::ranges::min_element(turns) - turns;
+        const float stake = wanted("matchers") ? worth::goalItem : 0;
+        for (const Block* cube : matchers)
+            ofHit(cube->ren, cube->col) = cube->winConditionInstance->getMatch() == aim ? -2 * stake : stake;
+    }
+
     float appraiseItem(Cell cell, const WinCondition& item) {
         const float plain = wanted(goalKeyOf(item.typeCondition)) ? worth::goalItem : worth::itemInTheWay;
         const float rowsToTop = static_cast<float>(size.topRow() - cell.row);
         switch (item.typeCondition) {
         case conditionType::prisoner: favourBelow(cell, wanted("prisoners") ? worth::rowTowardsTheEdge : 0); return 0;
         case conditionType::pool8: favourBelow(cell, worth::itemInTheWay); return worth::lostLevel;
-        case conditionType::ballon: favourAbove(cell, wanted("ballons") ? worth::rowTowardsTheEdge : 0); return -plain;
+        case conditionType::ballon:
+            if (!wanted("ballons")) return 0;
+            favourAbove(cell, worth::rowTowardsTheEdge);
+            return hasBalloonsToSpare() ? -plain : worth::spoiltGoal;
         case conditionType::voodieBallon:
             favourAbove(cell, -60 / std::max(rowsToTop * rowsToTop, 1.f));
             return worth::goalItem;
@@ -162,10 +186,20 @@ private:
     TowerGrid<float> ofGap; ///< of the cell's being emptied
 };
 
+/// A power-up appears where the group is tapped, and over a balloon it could only go off by bursting that.
+Cell cellToTap(const std::vector<Block*>& group, const std::vector<Block*>& balloons) {
+    const auto clear = std::ranges::find_if(group, [&](const Block* cube) {
+        return std::ranges::find(balloons, cube->col, &Block::col) == balloons.end();
+    });
+    const Block& cube = clear == group.end() ? *group.front() : **clear;
+    return {cube.ren, cube.col};
+}
+
 } // namespace
 
 std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
     const Appraisal appraisal(board, goalsLeft, highestLevel);
+    const std::vector<Block*> balloons = board.cubesHolding(conditionType::ballon);
     std::vector<std::pair<float, Cell>> moves;
     TowerGrid<char> seen(board.size());
     for (int row = 0; row <= board.size().topRow(); ++row)
@@ -181,7 +215,7 @@ std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLef
             }
             for (const Block* cube : group) seen(cube->ren, cube->col) = true;
             if (static_cast<int>(group.size()) >= board.minimunNumBlockSelection)
-                moves.emplace_back(appraisal.ofGroup(group, extent), Cell{row, col});
+                moves.emplace_back(appraisal.ofGroup(group, extent), cellToTap(group, balloons));
         }
     std::ranges::stable_sort(moves, std::greater{}, [](const auto& move) { return move.first; });
 

@@ -60,7 +60,7 @@ bool FliyingNPC::lay() {
     audio::play(sounds().openRandObject);
     instantiate(vfx().voodieSpawn, npcModel->worldPosition());
     npcModelAnimator->play("lay");
-    [[maybe_unused]] const int code = platform::random().pick(codes);
+    const int code = platform::random().pick(codes);
     theBoard().addCondition(code / 10, code % 10, ren, col);
     return true;
 }

@@ -109,9 +109,8 @@ void buildFrostingBlob(Object& object) {
 
 void buildCupcake(WinCondition& item) {
     constexpr int toppings = 6;
-    static const ClipSet clips{{Clip("Still").loop(), Clip("cupcake_Idle", 0.5f)
-                                                          .squash("cupcake", {1, 0.8f, 1.15f, 0.95f, 1})
-                                                          .then("Still")}};
+    static const ClipSet clips{
+        {Clip("Still").loop(), Clip("cupcake_Idle", 0.5f).squash("cupcake", {1, 0.8f, 1.15f, 0.95f, 1}).then("Still")}};
     Object& cake = part(*item.model, "cupcake", 0);
     for (int color = 0; color < toppings; ++color)
         item.cakeOptions.push_back(hidden(part(cake, std::string("icing_") + cube::colorNames[color], 1, {0, 12})));
