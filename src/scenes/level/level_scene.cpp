@@ -7,8 +7,8 @@
 #include "level/vfx_controll.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
-#include "scenes/level/legacy/older_modes.h"
 #include "scenes/level/items/items.h"
+#include "scenes/level/legacy/older_modes.h"
 #include "tutorial/game_tutorial.h"
 
 namespace levelScene {
