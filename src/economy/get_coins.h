@@ -27,6 +27,8 @@ private:
 namespace wallet {
 
 int balance();
+/// Adds to the balance, or takes from it, and brings every wallet of the scene up to date.
+void change(int coins);
 
 struct Pace {
     int step;

@@ -15,8 +15,7 @@ class WindowAnimation;
 /// The gift system of a map. Every reward is granted through it and shown in its pop-up. A source grants at once, so
 /// that leaving the game loses nothing, and the claim is only for show:
 ///
-///     GiftsManager::Instance->grant(gifts);
-///     GiftsManager::Instance->show(gifts, GiftsManager::Source::DailyReward, GiftsManager::Offer::Better);
+///     GiftsManager::Instance->award(gifts, GiftsManager::Source::DailyReward, GiftsManager::Offer::Better);
 class GiftsManager : public Component {
 public:
     using TypeOfPresent = ::TypeOfPresent;
@@ -76,6 +75,8 @@ public:
     bool DidUserAlreadyClaimedContest = false;
 
     void show(Gifts gifts, Source source, Offer offer = Offer::None);
+    /// Grants and shows.
+    void award(const Gifts& gifts, Source source, Offer offer = Offer::None);
     void ClaimYourGift();
     void ClaimYourCat();
     /// Lets the window queue go on after the next claim.
@@ -103,6 +104,8 @@ private:
     Routine waitForTheNextWindow();
 
     bool alreadySpawned = false;
+    /// The pop-up shows gifts that have not been claimed.
+    bool unclaimed = false;
     /// Which roulette the last row was drawn from.
     bool drewPremium = false;
 };

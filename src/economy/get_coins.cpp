@@ -1,0 +1,84 @@
+#include "economy/get_coins.h"
+
+#include "core/game_controll.h"
+#include "engine/canvas/text.h"
+#include "engine/scene.h"
+#include "level/camera_controll.h"
+#include "level/game_huds.h"
+#include "platform/preferences.h"
+#include "ui/window_animation.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+constexpr int welcomeBonus = 40;
+
+} // namespace
+
+void GetCoins::onStart() {
+    if (prefs().getInt("FirstCoins") == 0) {
+        prefs().setInt("FirstCoins", 1);
+        wallet::change(welcomeBonus);
+    }
+    resetText();
+}
+
+void GetCoins::resetText() {
+    if (coins) coins->text = std::to_string(wallet::balance());
+}
+
+void GetCoins::addCoins(int cant) {
+    audio::play(coinsSound);
+    run(wallet::countUp(coins, prefs().getInt("coinsAux"), wallet::purchasePace(cant)));
+}
+
+namespace wallet {
+
+int balance() {
+    return prefs().getInt("coins");
+}
+
+void change(int coins) {
+    prefs().setInt("coins", balance() + coins);
+    for (GetCoins* display : scenes::findComponents<GetCoins>(scenes::Among::All)) display->resetText();
+}
+
+Pace purchasePace(int amount) {
+    const auto among = [&](std::initializer_list<int> amounts) { return std::ranges::count(amounts, amount) > 0; };
+    if (amount == 25) return {1, 0.05f};
+    if (among({45, 120, 125, 130})) return {1, 0};
+    if (among({900, 1000, 1250, 1850})) return {10, 0};
+    if (among({1600, 2000})) return {20, 0};
+    return {5, 0};
+}
+
+Pace giftPace(int amount) {
+    switch (amount) {
+    case 5: return {1, 0.07f};
+    case 10: return {1, 0.06f};
+    case 15: return {1, 0.05f};
+    case 20: return {5, 0.04f};
+    default: return purchasePace(amount);
+    }
+}
+
+Routine countUp(Ref<Text> label, int from, Pace pace) {
+    // The balance is read anew at each step, as coins may be spent meanwhile.
+    int shown = from;
+    do {
+        shown += pace.step;
+        co_await seconds(pace.wait);
+        if (label) label->text = std::to_string(std::min(shown, balance()));
+    } while (shown < balance());
+}
+
+void offerMore(const Ref<Object>& showOffer, [[maybe_unused]] const Ref<Object>& store) {
+    if (showOffer && GameControll::isValidFlashSale()) return showOffer->get<WindowAnimation>().ShowWindow();
+    // LATER(economy): if `store` is set and carries a ShowNewStore, return its ShowWindow()
+    // LATER(rewards): if (const auto& rig = GameControll::instance->cameraControll) rig->gameHuds->requestShop();
+}
+
+} // namespace wallet

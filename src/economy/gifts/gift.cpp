@@ -1,0 +1,53 @@
+#include "economy/gifts/gift.h"
+
+#include "data/texts.h"
+
+#include <fmt/format.h>
+
+namespace gift {
+
+namespace {
+
+constexpr int minute = 60;
+constexpr int hour = 60 * minute;
+
+Gift plain(TypeOfPresent kind, int quantity, std::string caption) {
+    return {.icon = 1, .quantity = quantity, .desText = std::move(caption), .type = kind, .boxIndex = 1};
+}
+
+} // namespace
+
+Gift coins(int amount, int pile) {
+    Gift made = plain(TypeOfPresent::Monedas, amount, std::to_string(amount));
+    made.CoinIndex = pile;
+    return made;
+}
+
+Gift booster(TypeOfPresent kind, int count) {
+    return plain(kind, count, fmt::format("x{}", count));
+}
+
+Gift hoursOf(TypeOfPresent kind, int hours) {
+    Gift made = plain(kind, hours * hour, fmt::format("x{} {}", hours, texts::game("Time_Hours")));
+    made.isItInfinite = true;
+    return made;
+}
+
+Gift minutesOfLives(int minutes) {
+    return plain(TypeOfPresent::VidasInfinitas, minutes * minute,
+                 fmt::format("x{} {}", minutes, texts::game("Time_Minutes")));
+}
+
+Gift cat() {
+    Gift made;
+    made.type = TypeOfPresent::CatCupon;
+    return made;
+}
+
+std::vector<TypeOfPresent> kindsOf(const Gifts& gifts) {
+    std::vector<TypeOfPresent> kinds;
+    for (const Gift& each : gifts) kinds.push_back(each.type);
+    return kinds;
+}
+
+} // namespace gift

@@ -1,0 +1,125 @@
+#include "economy/gifts/map_gifts.h"
+
+#include "core/game_controll.h"
+#include "economy/gifts/gift_box_controller.h"
+#include "economy/gifts/gifts_manager.h"
+#include "economy/gifts/prize_tables.h"
+#include "engine/object.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "storage/sql_query.h"
+#include "storage/stack_sql.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr int levelsPerPart = 35;
+constexpr int lastGiftLevel = levelsPerPart * (GameControll::NumerOfWorldsParts + 1);
+/// Within each part. The very first of these presents is a cat.
+constexpr int middleLevel = 17;
+
+constexpr int firstGiftCoins = 90;
+constexpr int presentCoins = 15;
+constexpr int extraMapCoins = 40;
+
+} // namespace
+
+MapGifts::Due MapGifts::giftAt(int level) {
+    if (level < 1 || level > lastGiftLevel) return Due::Nothing;
+    if (level % levelsPerPart == 0) return Due::End;
+    if (level == LevelGift) return Due::First;
+    return level % levelsPerPart == middleLevel ? Due::Middle : Due::Nothing;
+}
+
+MapGifts::Due MapGifts::dueAt(int level) {
+    const Due gift = giftAt(level);
+    const bool waiting = gift == Due::First
+                             ? prefs().getInt("FirstWorldReward") == 0
+                             : prefs().getInt(gift == Due::End ? "LastCompletedLevel" : "middleLevelIndex") < level;
+    return waiting ? gift : Due::Nothing;
+}
+
+void MapGifts::onStart() {
+    const int level = SqlQuery::getMaxLevel();
+    prefs().setInt("ThereIsStillApresentHere", dueAt(level) == Due::Nothing);
+    for (const char* key : {"LastCompletedLevel", "middleLevelIndex", "AlreadyRoll", "LastGift", "FirstWorldReward"})
+        if (!prefs().has(key)) prefs().setInt(key, 0);
+    if (FirstGiftInMap) FirstGiftInMap->setActive(prefs().getInt("FirstWorldReward") == 0 && level <= LevelGift);
+
+    if (GameControll::instance->dlcMap && SqlQuery::getMaxLevelDLC() == dlcMaxLevel && prefs().getInt("DlcReward") == 0)
+        run("opening", OpenGiftInMap(Due::End));
+}
+
+void MapGifts::ShowPresentWindow() {
+    const Due due = dueAt(SqlQuery::getMaxLevel());
+    if (due != Due::Nothing && !GameControll::instance->dlcMap && !isRunning("opening"))
+        run("opening", OpenGiftInMap(due));
+}
+
+Routine MapGifts::OpenGiftInMap(Due due) {
+    if (GiftBoxController* box = boxOf(due)) {
+        box->showGift();
+        box->Open();
+    }
+    co_await seconds(timeToWait);
+    OpenWindow(due);
+}
+
+void MapGifts::OpenWindow(Due due) {
+    using Offer = GiftsManager::Offer;
+    GiftsManager& manager = *GiftsManager::Instance;
+    constexpr auto source = GiftsManager::Source::MapGift;
+
+    // LATER(map): mapController->isItPresentTime = false where it is set
+    prefs().setInt("backWinLvl", 0);
+    putBoxAway(due);
+
+    if (GameControll::instance->dlcMap) {
+        prefs().setInt("DlcReward", 1);
+        return manager.award({gift::coins(extraMapCoins, 3), gift::booster(TypeOfPresent::Unicornio)}, source);
+    }
+
+    const int level = SqlQuery::getMaxLevel();
+    if (due == Due::First) {
+        Gift coins = gift::coins(firstGiftCoins, 4);
+        coins.desText = "x" + coins.desText;
+        manager.award({coins}, source);
+        prefs().setInt("FirstWorldReward", 1);
+    } else if (due == Due::End || level == middleLevel) {
+        GiveACat(level);
+        manager.show({gift::cat()}, source);
+    } else {
+        manager.award(GiveAPresent(), source, Offer::Better);
+    }
+    prefs().setInt("LastCompletedLevel", level);
+    prefs().setInt("middleLevelIndex", level);
+    StackSQL::NoAvailable("Get_giftlvl");
+}
+
+Gifts MapGifts::GiveAPresent() {
+    if (prefs().getInt("AlreadyRoll") != 1) prefs().setInt("LastGift", prizes::drawBoosterRow(platform::random()));
+    prefs().setInt("AlreadyRoll", 0);
+    return {gift::coins(presentCoins), prizes::boosterOfRow(prefs().getInt("LastGift"))};
+}
+
+void MapGifts::GiveACat(int level) {
+    GameControll& game = *GameControll::instance;
+    for (GameControll::Cat& cat : game.Cats)
+        if (cat.UnlockLevel == level && cat.Status == GameControll::Cat::locked) cat.Status = GameControll::Cat::buyable;
+    game.SaveCatStatus();
+    // LATER(ui): Album->SetUpCats(false) where it is set
+}
+
+void MapGifts::putBoxAway(Due due) {
+    GiftBoxController* box = boxOf(due);
+    if (!box) return;
+    box->hideGift();
+    box->Close();
+    if (due == Due::First) FirstGiftInMap->setActive(false);
+}
+
+GiftBoxController* MapGifts::boxOf(Due due) const {
+    const Ref<Object>& place = due == Due::First ? FirstGiftInMap : due == Due::Middle ? SecondGiftInMap : GiftInMap;
+    return place ? place->findBelow<GiftBoxController>() : nullptr;
+}

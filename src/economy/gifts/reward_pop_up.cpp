@@ -1,0 +1,127 @@
+// The gift system's pop-up, its claim, and the two videos.
+
+#include "core/game_controll.h"
+#include "economy/get_coins.h"
+#include "economy/gifts/gifts_manager.h"
+#include "economy/gifts/map_gifts.h"
+#include "economy/gifts/prize_tables.h"
+#include "economy/gifts/vfx_pickup_manager.h"
+#include "economy/rewarded_video.h"
+#include "economy/time_marks.h"
+#include "engine/object.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "storage/sql_query.h"
+
+#include <utility>
+
+using platform::prefs;
+
+namespace {
+
+constexpr float closingTime = 2;
+constexpr float catClosingTime = 1.5f;
+
+constexpr int videoButtonLevel = 10;
+constexpr int videosPerPeriod = 3;
+constexpr int hoursToWait = 5;
+
+bool videosLeft() {
+    return prefs().getInt("GiftsClaim") < videosPerPeriod;
+}
+
+/// A period is counted from the first visit to the map after the last one ran out.
+void renewVideoPeriod() {
+    const DateTime now = platform::clock().now();
+    const std::optional<DateTime> end = timeMarks::readPacked("nextAdVideo");
+    if (end && *end >= now) return;
+    prefs().setInt("GiftsClaim", 0);
+    timeMarks::storePacked("nextAdVideo", now.addHours(hoursToWait));
+}
+
+} // namespace
+
+void GiftsManager::onStart() {
+    const bool offered = SqlQuery::getMaxLevel() >= videoButtonLevel && GameControll::instance->allowDataCollection;
+    if (offered) renewVideoPeriod();
+    if (videoAdButton) videoAdButton->setActive(offered && videosLeft());
+}
+
+void GiftsManager::show(Gifts gifts, Source source, Offer offer) {
+    // Hiding it puts the items of an earlier showing back to rest.
+    rewardObject->setActive(false);
+    rewardObject->setActive(true);
+    if (offer == Offer::Better)
+        rewardPickUp->ActivateBetterRewards();
+    else
+        rewardPickUp->DeactivateBetterRewards();
+    rewardPickUp->ClaimGifts(gifts);
+    GivenGifts = std::move(gifts);
+    GiftIndexType = source;
+    unclaimed = true;
+}
+
+void GiftsManager::ClaimYourGift() {
+    if (!std::exchange(unclaimed, false)) return;
+    if (NumberOfGivenCoins != 0)
+        GameControll::instance->GA_claimCoins(NumberOfGivenCoins, wallet::balance() - NumberOfGivenCoins);
+    rewardPickUp->PutAway();
+    run(CloseRewardObject());
+}
+
+Routine GiftsManager::CloseRewardObject() {
+    co_await seconds(closingTime);
+    // Another reward has come meanwhile, and its claim will do for both.
+    if (unclaimed) co_return;
+    rewardObject->setActive(false);
+    if (NumberOfGivenCoins != 0) addCoins(std::exchange(NumberOfGivenCoins, 0));
+    markClaimed();
+
+    if (GiftIndexType == Source::MapGift && SqlQuery::getMaxLevel() == MapGifts::LevelGift &&
+        prefs().getInt("albumTutorial") == 0) {
+        prefs().setInt("albumTutorial", 1);
+        // LATER(ui): tutorialWindow->albumCatTutorial() where it is set
+    }
+}
+
+void GiftsManager::ClaimYourCat() {
+    // LATER(ui): catPickup->ActivateClaimButton(); ActivateBetterRewards() with consent; PutAwayCats()
+    after(catClosingTime, [this] { markClaimed(); });
+}
+
+void GiftsManager::markClaimed() {
+    DidUserAlreadyClaimedMapGift = TimeForNextWindow = DidUserAlreadyClaimed = DidUserAlreadyClaimedContest = true;
+}
+
+void GiftsManager::setWindowToWait() {
+    run(waitForTheNextWindow());
+}
+
+Routine GiftsManager::waitForTheNextWindow() {
+    TimeForNextWindow = false;
+    while (!TimeForNextWindow) co_await nextFrame();
+    // LATER(ui): wManager->getWindowToShow() where it is set
+    TimeForNextWindow = false;
+}
+
+void GiftsManager::ShowAd() {
+    rewardedVideo::show(*this, noConnectionWin, [this] { sawVideoSucessfully(); });
+}
+
+void GiftsManager::sawVideoSucessfully() {
+    GameControll::instance->afView("IMPROVEGIFTS", true);
+    grant(prizes::improve(GivenGifts, GameControll::returnRandNonAvailableInfinitePOW(gift::kindsOf(GivenGifts))));
+    show(GivenGifts, GiftIndexType);
+}
+
+void GiftsManager::seeAdForReward() {
+    if (videosLeft()) rewardedVideo::show(*this, noConnectionWin, [this] { buttonRewad(); });
+}
+
+void GiftsManager::buttonRewad() {
+    GameControll::instance->afView("BUTTONMAPVIDEO", true);
+    prefs().setInt("GiftsClaim", prefs().getInt("GiftsClaim") + 1);
+    award({prizes::video(SqlQuery::getMaxLevel(), platform::random())}, Source::MapVideo);
+    if (videoAdButton) videoAdButton->setActive(videosLeft());
+}

@@ -1,0 +1,94 @@
+#include "economy/life_show_get.h"
+
+#include "core/game_controll.h"
+#include "data/data_base.h"
+#include "economy/get_coins.h"
+#include "economy/read_lifes.h"
+#include "economy/take_time.h"
+#include "economy/time_marks.h"
+#include "engine/animation/animator.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/text.h"
+#include "level/pickups/pickup_animations.h"
+#include "platform/clock.h"
+#include "platform/connectivity.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr int fullLives = 5;
+constexpr int hoursBetweenVideos = 3;
+
+bool lacksLives() {
+    return TakeTime::lives() < fullLives && !TakeTime::isUnlimited();
+}
+
+} // namespace
+
+void setUsable(Button& button, bool usable) {
+    button.interactable = usable;
+    for (Text* caption : button.object().allBelow<Text>()) caption->color.a = usable ? 1 : 0.5f;
+}
+
+void LifeShowGet::onStart() {
+    if (prefs().getInt("NeedLife") != 1) return;
+    ShowWindow();
+    prefs().setInt("NeedLife", 0);
+}
+
+WindowAnimation& LifeShowGet::LifesWindowAnimation() const {
+    return object().get<WindowAnimation>();
+}
+
+void LifeShowGet::ShowWindow() {
+    const std::optional<DateTime> lastVideo = timeMarks::readSeconds("timeLifeAd");
+    if (lastVideo && platform::clock().now() >= lastVideo->addHours(hoursBetweenVideos)) prefs().setInt("dailyad", 0);
+
+    if (!lacksLives()) {
+        if (Highligth) Highligth->OnFullLifes();
+        return;
+    }
+    btnBuyLifes->setActive(true);
+    setUsable(btnBuyLifes->get<Button>(), true);
+    activeVideoAd();
+    LifesWindowAnimation().ShowWindow();
+}
+
+void LifeShowGet::activeVideoAd() {
+    setUsable(*btnVideoAd, prefs().getInt("dailyad") == 0);
+}
+
+void BuyLife::click() {
+    if (!lacksLives()) return;
+    WindowAnimation& window = object().get<WindowAnimation>();
+    if (wallet::balance() < price) {
+        if (!platform::connectivity().reachable()) return noConnectionWin->ShowWindow();
+        window.HideWindow();
+        return wallet::offerMore(showOffer, btnOpenStore);
+    }
+
+    wallet::change(-price);
+    money->text = std::to_string(wallet::balance());
+    if (vFX) vFX->setActive(true);
+    TakeTime::instance->GiveASet();
+    setUsable(*videoBtn, false);
+    setUsable(*buyBtn, false);
+    GameControll::instance->dataBase->achivementBuyLives();
+    GameControll::instance->GA_lifesPurchase(false, SqlQuery::getMaxLevel());
+    window.HideWindow();
+}
+
+Routine GetLife::appear() {
+    Animator& animator = object().get<Animator>();
+    heart->setActive(false);
+    animator.setEnabled(false);
+    co_await seconds(0.2f);
+    heart->setActive(true);
+    animator.setEnabled(true);
+    co_await seconds(0.5f);
+    object().get<PickupHeartAnimation>().PutAway();
+}

@@ -1,0 +1,54 @@
+#include "economy/time_marks.h"
+
+#include "platform/clock.h"
+#include "platform/preferences.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+
+namespace timeMarks {
+
+namespace {
+
+constexpr std::uint64_t localMark = 1ull << 63;
+constexpr std::uint64_t tickBits = (1ull << 62) - 1;
+
+std::int64_t lastTick() {
+    return DateTime::from(9999, 12, 31).ticks;
+}
+
+std::optional<std::int64_t> wholeNumber(std::string_view text) {
+    std::int64_t value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return value;
+}
+
+} // namespace
+
+void storePacked(std::string_view key, DateTime moment) {
+    const auto ticks = static_cast<std::uint64_t>(platform::clock().toUtc(moment).ticks);
+    platform::prefs().setString(key, std::to_string(static_cast<std::int64_t>(ticks | localMark)));
+}
+
+std::optional<DateTime> readPacked(std::string_view key) {
+    const std::optional<std::int64_t> packed = wholeNumber(platform::prefs().getString(key));
+    if (!packed) return {};
+    const DateTime moment{static_cast<std::int64_t>(static_cast<std::uint64_t>(*packed) & tickBits)};
+    if (moment.ticks > lastTick()) return {};
+    return *packed < 0 ? platform::clock().toLocal(moment) : moment;
+}
+
+void storeSeconds(std::string_view key, DateTime moment) {
+    platform::prefs().setString(key, fmt::format("{:.3f}", TimeSpan{moment.ticks}.totalSeconds()));
+}
+
+std::optional<DateTime> readSeconds(std::string_view key) {
+    const std::string text = platform::prefs().getString(key);
+    const std::optional<std::int64_t> whole = wholeNumber(std::string_view(text).substr(0, text.find_first_of(".,")));
+    if (!whole || *whole < 0 || *whole > lastTick() / TimeSpan::ticksPerSecond) return {};
+    return DateTime{*whole * TimeSpan::ticksPerSecond};
+}
+
+} // namespace timeMarks

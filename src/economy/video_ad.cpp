@@ -1,0 +1,58 @@
+#include "economy/video_ad.h"
+
+#include "core/game_controll.h"
+#include "economy/get_coins.h"
+#include "economy/life_show_get.h"
+#include "economy/rewarded_video.h"
+#include "economy/take_time.h"
+#include "economy/time_marks.h"
+#include "engine/canvas/button.h"
+#include "engine/object.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+void VideoAd::onStart() {
+    const bool consent = GameControll::instance->allowDataCollection;
+    const std::optional<DateTime> mark = timeMarks::readPacked("nextLifeVideo");
+    if (!mark || (consent && *mark < platform::clock().now())) {
+        prefs().setInt("lifeVideoButtonAd", 0);
+        setNextADVideo();
+    }
+    object().setActive(consent && prefs().getInt("lifeVideoButtonAd") == 0);
+}
+
+void VideoAd::setNextADVideo() const {
+    timeMarks::storePacked("nextLifeVideo", platform::clock().now().addHours(hoursToWait));
+}
+
+void VideoAd::ShowAd() {
+    rewardedVideo::show(*this, noConnectionWin, [this] { reward(); });
+}
+
+void VideoAd::ShowAdCoins() {
+    givesCoins = true;
+    ShowAd();
+}
+
+void VideoAd::reward() {
+    if (givesCoins)
+        wallet::change(coinsPerVideo);
+    else
+        giveLife();
+    GameControll::instance->afView(givesCoins ? "INSTORE" : "INLIFEWINDOW", true);
+    if (lifeswindow) lifeswindow->HideWindow();
+}
+
+void VideoAd::giveLife() {
+    prefs().setInt("dailyad", 1);
+    prefs().setInt("lifeVideoButtonAd", 1);
+    timeMarks::storeSeconds("timeLifeAd", platform::clock().now());
+    object().setActive(false);
+    setUsable(object().get<Button>(), false);
+    TakeTime::instance->GiveALife();
+    GameControll::instance->GA_lifesPurchase(true, SqlQuery::getMaxLevel());
+}
