@@ -1,4 +1,5 @@
 #include "board/obstacles/win_condition.h"
+#include "level/crown_box.h"
 #include "board/surroundings.h"
 #include "engine/canvas/button.h"
 #include "engine/time.h"
@@ -75,7 +76,7 @@ void TowerControll::looseSecuence() {
 }
 
 Routine TowerControll::looseSecuenceCoroutine() {
-    // LATER(level): WinBox::looseSecuence() of crownInstance's CrownControll::winBox
+    if (crownInstance) CrownControll::box().looseSecuence();
     co_await seconds(0.1f);
     rig().disableKillBox();
     showCharactersTheEnd(false);

@@ -1,5 +1,6 @@
 #include "core/game_controll.h"
 
+#include "level/crown_box.h"
 #include "board/tower_controll.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
@@ -115,7 +116,7 @@ void GameControll::checkMusic() {
     if (musicAudioSource) {
         const bool musicOff = prefs().getInt("MusicOff") == 1;
         musicAudioSource->setPaused(musicOff);
-        // LATER(level): WinBox::playMusic() of the board's crown box when !musicOff && towerControll
+        if (!musicOff && towerControll) CrownControll::box().playMusic();
     }
 
     const int sound = prefs().getInt("SoundOff");

@@ -1,7 +1,7 @@
 #include "level/shield_behaviour.h"
 
 #include "engine/draw/camera_effects.h"
-#include "engine/loop.h"
+#include "engine/time.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "economy/gifts/map_gifts.h"
 
+#include "map/swipe_map.h"
 #include "core/game_controll.h"
 #include "economy/gifts/gift_box_controller.h"
 #include "economy/gifts/gifts_manager.h"
@@ -71,7 +72,7 @@ void MapGifts::OpenWindow(Due due) {
     GiftsManager& manager = *GiftsManager::Instance;
     constexpr auto source = GiftsManager::Source::MapGift;
 
-    // LATER(map): mapController->isItPresentTime = false where it is set
+    if (mapController) mapController->isItPresentTime = false;
     prefs().setInt("backWinLvl", 0);
     putBoxAway(due);
 

@@ -1,7 +1,7 @@
 #include "level/pickups/companions.h"
 
 #include "core/game_controll.h"
-#include "engine/loop.h"
+#include "engine/time.h"
 #include "engine/tween.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"

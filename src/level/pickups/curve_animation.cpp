@@ -5,9 +5,9 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/text.h"
 #include "engine/draw/particle_system.h"
-#include "engine/loop.h"
+#include "engine/time.h"
 #include "engine/tween.h"
-#include "level/effects/surfaces.h"
+#include "level/effects/fades.h"
 
 #include <algorithm>
 

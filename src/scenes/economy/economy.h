@@ -19,13 +19,12 @@ class GiftBoxController;
 class GiftsManager;
 class LifeShowGet;
 class MapGifts;
-class OpenGift;
-class VideoAd;
+class Scene;
 
 namespace economy {
 
 /// The scene's one "NoConnectionWindow", which is made when it is first asked for.
-kit::Window noConnectionWindow(kit::Node screen);
+kit::Node noConnectionWindow(kit::Node screen);
 
 /// "LivesPill", 440 wide: a heart with the count (`ReadLifes`), the countdown, and a button "AddLives". The scene needs
 /// `addLivesDirector`.

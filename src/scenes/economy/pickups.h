@@ -6,7 +6,7 @@
 #include "engine/template.h"
 #include "scenes/kit/node.h"
 
-class CurveAnimation;
+class Animator;
 class PickupCoinAnimation;
 class PickupHeartAnimation;
 class PickupStarAnimation;
@@ -26,5 +26,10 @@ PickupStarAnimation& addStar(kit::Node parent, std::string name);
 /// A hidden ring with an item for every kind of gift, whose slots are the numbers of `TypeOfPresent`. As made, it is
 /// the HUD's: it shows its `types` when it is first activated. An item without a `finalPosGO` shrinks away.
 UnlimitedPowerUpController& addRing(kit::Node parent, std::string name);
+
+/// Makes a title pop up whenever it is shown, and shrink away on `trigger`.
+Animator& addLeaving(kit::Node node, const char* trigger = "Travel");
+/// A puff of sparkles, each about `size` across, that removes itself.
+Template sparkleBurst(float size);
 
 } // namespace pickups

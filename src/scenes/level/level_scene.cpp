@@ -31,6 +31,7 @@ void build(Scene& scene, bool specialEvent) {
     addPowerUps(level);
     addInvaders(level);
     addMasonry(level);
+    addCrown(level);
     addScenery(level);
     addIntroTitle(level);
 

@@ -35,6 +35,8 @@ void addPowerUps(LevelScene& level);
 void addInvaders(LevelScene& level);
 /// The pedestal, the core and the roof.
 void addMasonry(LevelScene& level);
+/// The music, the finish line and the fireworks on that roof.
+void addCrown(LevelScene& level);
 void addScenery(LevelScene& level);
 void addIntroTitle(LevelScene& level);
 
