@@ -1,8 +1,11 @@
 #include "board/obstacles/win_condition.h"
-#include "level/crown_box.h"
 #include "board/surroundings.h"
+#include "engine/camera.h"
 #include "engine/canvas/button.h"
 #include "engine/time.h"
+#include "level/camera_controll.h"
+#include "level/crown_box.h"
+#include "level/shield_behaviour.h"
 #include "ui/exit_script.h"
 
 #include <algorithm>
@@ -30,7 +33,7 @@ void TowerControll::checkLevelEnd() {
         looseSecuence();
     } else if (std::exchange(shieldUp, false)) {
         hud().shield->setActive(false);
-        // LATER(level): enable the ShieldBehaviour on the main camera
+        game().cameraControll->mainCam->object().get<ShieldBehaviour>().setEnabled(true);
         audio::play(sounds().shield);
         revive();
     } else {

@@ -1,7 +1,8 @@
 // The game controller's roster of cats, and the worlds through which they are unlocked.
 
-#include "core/game_controll.h"
+#include "core/cat_roster.h"
 
+#include "core/game_controll.h"
 #include "data/texts.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
@@ -61,6 +62,12 @@ int worldOf(int level, int levelsPerWorld) {
 }
 
 } // namespace
+
+std::vector<int> catUnlockLevels() {
+    std::vector<int> levels;
+    for (const RosterEntry& entry : roster) levels.push_back(entry.unlockLevel);
+    return levels;
+}
 
 void GameControll::createCats() {
     const std::vector<int> statuses = loadPerCat(statusKey, {Cat::owned});

@@ -1,6 +1,5 @@
 #include "core/game_controll.h"
 
-#include "level/crown_box.h"
 #include "board/tower_controll.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
@@ -9,6 +8,7 @@
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "level/camera_controll.h"
+#include "level/crown_box.h"
 #include "level/game_huds.h"
 #include "level/vfx_controll.h"
 #include "platform/advertising.h"

@@ -78,7 +78,7 @@ Routine countUp(Ref<Text> label, int from, Pace pace) {
 void offerMore(const Ref<Object>& showOffer, [[maybe_unused]] const Ref<Object>& store) {
     if (showOffer && GameControll::isValidFlashSale()) return showOffer->get<WindowAnimation>().ShowWindow();
     // LATER(economy): if `store` is set and carries a ShowNewStore, return its ShowWindow()
-    // LATER(rewards): if (const auto& rig = GameControll::instance->cameraControll) rig->gameHuds->requestShop();
+    if (const auto& rig = GameControll::instance->cameraControll) rig->gameHuds->requestShop();
 }
 
 } // namespace wallet

@@ -9,6 +9,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "level/legacy/path_camera.h"
+#include "level/crown_box.h"
 #include "level/tiger_control.h"
 #include "level/tower_framing.h"
 #include "platform/preferences.h"
@@ -162,6 +163,7 @@ void CameraControll::resetCameraToHigestChar(float timeToReset) {
 }
 
 void CameraControll::resetCameraToWinPosition(float timeToReset) {
-    // LATER(level): the height of CrownControll::winCameraPosition
-    after(timeToReset, [this] { moveRigTo(game().towerControll->crownInstance->worldPosition().y / 2); });
+    after(timeToReset, [this] {
+        moveRigTo(game().towerControll->crownInstance->get<CrownControll>().winCameraPosition->worldPosition().y);
+    });
 }

@@ -1,5 +1,6 @@
 #include "level/crown_box.h"
 
+#include "board/characters/npc.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
@@ -89,8 +90,9 @@ void WinBox::looseSecuence() {
 }
 
 void WinBox::onTriggerEnter(Collider& other) {
-    if (other.object().tag != "NPC") return;
-    // LATER(characters): other.object().parent()->get<NPC>().reachTop()
+    // A flyer has the same tag, but no climber over it.
+    Object* body = other.object().tag == "NPC" ? other.object().parent() : nullptr;
+    if (NPC* climber = body ? body->find<NPC>() : nullptr) climber->reachTop();
 }
 
 void CajaFuegos::onStart() {

@@ -1,9 +1,13 @@
 #include "playtest/progress.h"
 
+#include "core/cat_roster.h"
+#include "core/game_controll.h"
+#include "economy/gifts/map_gifts.h"
 #include "economy/lives_clock.h"
 #include "economy/take_time.h"
 #include "platform/preferences.h"
 #include "playtest/script.h"
+#include "storage/preference_arrays.h"
 #include "storage/saved_database.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
@@ -18,9 +22,7 @@ constexpr int starsPerLevel = 3;
 constexpr int scorePerLevel = 30000;
 constexpr int queueVersion = 19;
 
-constexpr int firstGiftLevel = 6;
-constexpr int levelsPerPart = 35;
-constexpr int middleGiftLevel = 17;
+constexpr int firstGiftLevel = MapGifts::LevelGift;
 constexpr int boosterOverlayLevel = 25;
 /// Lives, shop and boosters.
 constexpr std::array mapLessonLevels{15, 18, 23};
@@ -52,13 +54,17 @@ void passFirstRun() {
 void takeGifts(int levels) {
     int last = 0;
     for (int level = 1; level <= levels; ++level)
-        if (level == firstGiftLevel || level % levelsPerPart == 0 || level % levelsPerPart == middleGiftLevel)
-            last = level;
+        if (MapGifts::giftAt(level) != MapGifts::Due::Nothing) last = level;
     prefs().setInt("FirstWorldReward", levels >= firstGiftLevel);
     prefs().setInt("LastCompletedLevel", last);
     prefs().setInt("middleLevelIndex", last);
-    // LATER(economy): make the cats whose UnlockLevel is at most `levels` buyable in "CatUnlockStatus", as MapGifts
-    // does
+
+    using Cat = GameControll::Cat;
+    std::vector<int> cats;
+    for (const int unlock : catUnlockLevels())
+        cats.push_back(unlock > 0 && unlock <= levels ? Cat::buyable : Cat::locked);
+    cats.front() = Cat::owned;
+    PreferenceArrays::SetIntArray("CatUnlockStatus", cats);
 }
 
 void takeLessons(int levels) {

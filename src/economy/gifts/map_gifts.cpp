@@ -1,11 +1,11 @@
 #include "economy/gifts/map_gifts.h"
 
-#include "map/swipe_map.h"
 #include "core/game_controll.h"
 #include "economy/gifts/gift_box_controller.h"
 #include "economy/gifts/gifts_manager.h"
 #include "economy/gifts/prize_tables.h"
 #include "engine/object.h"
+#include "map/swipe_map.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/sql_query.h"
@@ -107,7 +107,8 @@ Gifts MapGifts::GiveAPresent() {
 void MapGifts::GiveACat(int level) {
     GameControll& game = *GameControll::instance;
     for (GameControll::Cat& cat : game.Cats)
-        if (cat.UnlockLevel == level && cat.Status == GameControll::Cat::locked) cat.Status = GameControll::Cat::buyable;
+        if (cat.UnlockLevel == level && cat.Status == GameControll::Cat::locked)
+            cat.Status = GameControll::Cat::buyable;
     game.SaveCatStatus();
     // LATER(ui): Album->SetUpCats(false) where it is set
 }

@@ -14,7 +14,8 @@ using gift::booster;
 using gift::coins;
 using gift::hoursOf;
 
-constexpr std::array normalKinds{Monedas, FlechasBombas, CincoMovimientos, Escudo, Varita, Avion, Taladro, VidasInfinitas};
+constexpr std::array normalKinds{Monedas, FlechasBombas, CincoMovimientos, Escudo,
+                                 Varita,  Avion,         Taladro,          VidasInfinitas};
 constexpr std::array normalOdds{0.1625f, 0.1625f, 0.1625f, 0.0625f, 0.1625f, 0.0625f, 0.0625f, 0.1625f};
 constexpr float premiumOdds = 0.125f;
 

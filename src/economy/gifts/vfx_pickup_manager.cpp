@@ -54,6 +54,6 @@ void VFXPickupManager::TestClaim() {
 }
 
 void VFXPickupManager::TestClaim2() {
-    ClaimGifts({gift::booster(Varita), gift::booster(Avion), gift::booster(Taladro), gift::booster(Unicornio),
-                gift::cat()});
+    ClaimGifts(
+        {gift::booster(Varita), gift::booster(Avion), gift::booster(Taladro), gift::booster(Unicornio), gift::cat()});
 }

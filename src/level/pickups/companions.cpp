@@ -40,7 +40,8 @@ Routine StarBehaviour::glide() {
 
 void ScaleRewardStars::onEnable() {
     const Ref<CameraControll>& rig = GameControll::instance->cameraControll;
-    if (rig && rig->gameHuds && rig->gameHuds->conditionsBackPanel) rig->gameHuds->conditionsBackPanel->setActive(false);
+    if (rig && rig->gameHuds && rig->gameHuds->conditionsBackPanel)
+        rig->gameHuds->conditionsBackPanel->setActive(false);
     tween::scale(object(), 1.f, growTime);
 }
 

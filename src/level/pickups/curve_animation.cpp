@@ -93,7 +93,8 @@ void CurveAnimation::GetPowerUpAnimation() {
 
 Routine CurveAnimation::GetAnimationCoRoutine(Vec3 targetPos, bool destroySystem) {
     PlaySFX();
-    for (const Template& particles : particlePrefabs) instantiate(particles, finalPosGO.get()).setWorldPosition(targetPos);
+    for (const Template& particles : particlePrefabs)
+        instantiate(particles, finalPosGO.get()).setWorldPosition(targetPos);
     pulseOf(*finalPosGO).ScalePickup(timeScale, finalDestinationScaleDuration, finalDestinationScalecurve);
     co_await seconds(finalDestinationScaleDuration / timeScale);
     if (destroySystem) DestroySystem();

@@ -25,7 +25,8 @@ ReadLifes& addCount(Node heart, float side) {
     heart->tag = "Lifes";
     auto& counter = heart.add<ReadLifes>();
     counter.lifes = heart.title("Count", plain(5), side * 0.46f).at(anchor::center, {0, side * 0.03f});
-    counter.UnlimitedImage = heart.icon("Endless", "icons/infinity", side * 0.58f).at(anchor::center, {0, side * 0.04f});
+    counter.UnlimitedImage =
+        heart.icon("Endless", "icons/infinity", side * 0.58f).at(anchor::center, {0, side * 0.04f});
     counter.UnlimitedImage->setActive(false);
     return counter;
 }
@@ -140,7 +141,8 @@ LifeShowGet& addLivesWindow(Node screen, std::optional<Node> livesPill) {
 
     if (livesPill) {
         lives.Highligth = *livesPill;
-        for (const Node control : {*livesPill, (*livesPill)["AddLives"]}) control.onClick(lives, &LifeShowGet::ShowWindow);
+        for (const Node control : {*livesPill, (*livesPill)["AddLives"]})
+            control.onClick(lives, &LifeShowGet::ShowWindow);
     }
     return lives;
 }
@@ -165,7 +167,8 @@ BuyMiniStore& addMiniStore(Node screen) {
         const Node heap = card.box("Heap", 320, 270);
         if (count > 1)
             for (const float side : {-1.f, 1.f})
-                store.pictures.push_back(heap.icon("Icon", {}, 160).at(anchor::center, {side * 82, 34}).turned(-side * 16));
+                store.pictures.push_back(
+                    heap.icon("Icon", {}, 160).at(anchor::center, {side * 82, 34}).turned(-side * 16));
         store.pictures.push_back(heap.icon("Icon", {}, 210).bobbing(5));
         heap.title("Count", plain("x" + std::to_string(count))).dock(anchor::bottomRight, {14, 0});
         const Node buy = card.button(std::move(name), {}).width(320).sound("ui/buy");

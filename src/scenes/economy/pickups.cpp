@@ -198,7 +198,8 @@ PickupCoinAnimation& addCoin(Node parent, std::string name, Ref<Object> wallet) 
     // It must outlast the launch of its followers.
     coin.finalDestinationScaleDuration = 0.5f;
     coin.spriteRenderer = item["Icon"];
-    for (int pile = 0; pile < coinPiles; ++pile) coin.sprites.push_back(economy::pictureOf(TypeOfPresent::Monedas, pile));
+    for (int pile = 0; pile < coinPiles; ++pile)
+        coin.sprites.push_back(economy::pictureOf(TypeOfPresent::Monedas, pile));
     addFrame(coin, itemSide);
     addTrail(coin, itemSide);
     return coin;

@@ -66,7 +66,8 @@ GiftsManager& addGifts(Node screen, Node livesPill, Node coinPill) {
     presentation.powerUpController = ring;
     skip.onClick(ring, &UnlimitedPowerUpController::Skip);
 
-    const Node titles = popUp.column("Titles").gap(4).at(anchor::center, {0, 680}).landscapeAt(anchor::center, {490, 250});
+    const Node titles =
+        popUp.column("Titles").gap(4).at(anchor::center, {0, 680}).landscapeAt(anchor::center, {490, 250});
     ring.amazingAnimator = pickups::addLeaving(titles.title("Cheer", "giftCheer", 96).tint(kit::colors::gold));
     ring.freeAnimator = pickups::addLeaving(titles.ribbon("Ribbon", "yourReward", Hue::Orange));
 
@@ -134,8 +135,10 @@ Node addStarGift(Node screen, int number) {
     auto& opener = sheet.add<OpenGift>();
     opener.AnimationGift = box;
     opener.gift = holder;
-    opener.btn =
-        sheet.button("Open", "abrirReg").at(anchor::center, {0, -340}).sound("ui/box_open").onClick(opener, &OpenGift::click);
+    opener.btn = sheet.button("Open", "abrirReg")
+                     .at(anchor::center, {0, -340})
+                     .sound("ui/box_open")
+                     .onClick(opener, &OpenGift::click);
     return sheet;
 }
 

@@ -27,8 +27,8 @@ void buildFireworkBox(Object& object) {
     object.setWorldRotation(Camera::main()->object().worldRotation());
     auto& box = object.add<CajaFuegos>();
     box.newColor = platform::decorRandom().integer(0, rocketColors);
-    box.Explosion = fx::oneShot("FireworkBurst", {fx::flash(0.6f, fx::gold),
-                                                  fx::motley(fx::sparks({"fx/spark", "fx/star"}, 14, 0.11f, 2.2f))});
+    box.Explosion = fx::oneShot(
+        "FireworkBurst", {fx::flash(0.6f, fx::gold), fx::motley(fx::sparks({"fx/spark", "fx/star"}, 14, 0.11f, 2.2f))});
 
     Ref<Object>* const rockets[] = {&box.CoheteL1, &box.CoheteL2, &box.CoheteL3, &box.CoheteM1, &box.CoheteM2,
                                     &box.CoheteM3, &box.CoheteR1, &box.CoheteR2, &box.CoheteR3};

@@ -44,7 +44,6 @@ void build(Scene& scene, bool specialEvent) {
     addHud(level);
     addOlderModes(level);
 
-    // LATER(level): on board.crownInstance, CrownControll and WinBox, with the music
     // LATER(tutorial): the dialogs, the hand and the masks
     rig.gameHuds->gameTutorial = scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
 }

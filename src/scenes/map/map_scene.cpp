@@ -28,6 +28,7 @@ void build(Scene& scene, MapKind kind) {
 
     // The pieces of every map.
     kit::backKey(map.hud);
+    addWealth(map);
 
     if (kind != MapKind::Story) return;
 

@@ -37,5 +37,7 @@ void define();
 
 /// The camera, the drum with its buttons and marker, and the area that scrolls it.
 void addDrum(MapScene& map);
+/// The counters of lives and coins, the lives window, the gift system and the gifts on the drum.
+void addWealth(MapScene& map);
 
 } // namespace mapScene
