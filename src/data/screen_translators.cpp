@@ -118,6 +118,14 @@ void BottomBarTranslation::onStart() {
     });
 }
 
+void EndlessTranslations::onStart() {
+    translate({{PowerUpsText, "iniciar"}, {buttonText, "jugar"}});
+}
+
+void TranslateWinEndless::onStart() {
+    translate({{textoJugar, "jugar"}, {textoWindow, "newEndless"}});
+}
+
 void NoInternetTranslation::onStart() {
     translate({{ButtonText, "next"}});
     if (isItWaitWindow)

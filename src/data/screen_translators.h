@@ -58,6 +58,24 @@ private:
     void onStart() override;
 };
 
+/// The endless window's booster heading and play button.
+class EndlessTranslations : public Component {
+public:
+    Ref<Text> PowerUpsText, buttonText;
+
+private:
+    void onStart() override;
+};
+
+/// The endless window's invitation.
+class TranslateWinEndless : public Component {
+public:
+    Ref<Text> textoJugar, textoWindow;
+
+private:
+    void onStart() override;
+};
+
 /// The contest's wait window, the connection error and the request to log in. The first flag that is set decides.
 class NoInternetTranslation : public Component {
 public:

@@ -3,8 +3,9 @@
 /// The buttons that start a level.
 
 #include "engine/component.h"
+#include "level/pre_level_boosters.h"
 
-#include <functional>
+#include <optional>
 
 class ChangeOrder;
 class OpenTab;
@@ -14,13 +15,13 @@ class WindowAnimation;
 
 /// Whether a rewarded video could be shown now.
 bool canOfferVideo();
+/// What a video before the level gives a player with this many lives.
+std::optional<PreLevelBooster> boosterForVideo(int lives);
 
 /// The play buttons of the level window.
 class LoadLevel : public Component {
 public:
     Ref<Text> txtLvl;
-    /// Carries the `LifeShowGet`.
-    Ref<Object> buttonAddLife;
     int numberLvl = 0;
 
     /// Takes the level from the title.
@@ -31,8 +32,6 @@ public:
     void clickByVideoSuccess();
 
 private:
-    bool canStart();
-
     /// A second press must not pay for the boosters again.
     bool starting = false;
     bool watching = false;
@@ -41,8 +40,6 @@ private:
 /// The play and close buttons of the endless window.
 class LoadEndlessMode : public Component {
 public:
-    /// Carries the `LifeShowGet`.
-    Ref<Object> addBtn;
     Ref<ChangeOrder> tabMenu;
     Ref<OpenTab> tabBtn;
     Ref<WindowAnimation> window;

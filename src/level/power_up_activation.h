@@ -1,38 +1,30 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/draw/picture.h"
 #include "level/pre_level_boosters.h"
 
 #include <array>
 
-class Button;
-class Image;
+class BuyMiniStore;
 class Text;
 class TimerPowerUp;
-class WindowAnimation;
 
 /// A panel of the three pre-level boosters. A button arms or disarms its booster or, with none in stock, opens the mini
 /// store. What it shows follows the stored keys, so several panels never disagree.
 class PowerUpActivation : public Component {
 public:
     struct Slot {
-        Ref<Button> button;
         /// The stock, less the one that is armed.
         Ref<Text> count;
         Ref<Object> checkMark;
         /// The count with its buy button, and the countdown that takes their place.
         Ref<Object> buy;
         Ref<TimerPowerUp> timer;
-        Picture picture;
     };
     /// By `PreLevelBooster`.
     std::array<Slot, 3> slots;
 
-    /// The mini store, which carries a `BuyMiniStore`, and its parts.
-    Ref<WindowAnimation> store;
-    Ref<Image> itemPower;
-    Ref<Text> costPower, costPower2, tittle, descripcion, textBuy1, textBuy2;
+    Ref<BuyMiniStore> store;
 
     /// Refreshes everything.
     void checkActivations();
@@ -46,7 +38,7 @@ public:
     void offer(PreLevelBooster booster);
 
 private:
-    void onStart() override;
+    void onEnable() override { checkActivations(); }
     void onFocus(bool focused) override;
 
     Slot& slotOf(PreLevelBooster booster) { return slots[static_cast<size_t>(booster)]; }
@@ -65,11 +57,11 @@ private:
     Routine countDown(int cont);
 };
 
-/// Shows the three stocks when it starts.
+/// Shows the three stocks whenever it comes on show.
 class GetInitialPower : public Component {
 public:
     Ref<Text> Arrows, Bombs, Boxes;
 
 private:
-    void onStart() override;
+    void onEnable() override;
 };

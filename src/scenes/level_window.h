@@ -4,6 +4,7 @@
 
 #include "scenes/kit/window.h"
 
+class BuyMiniStore;
 class LoadLevel;
 class PowerUpActivation;
 class SetConditions;
@@ -16,7 +17,10 @@ struct LevelWindow {
     LoadLevel& play;
 };
 
+/// It brings its own "MiniStore".
 LevelWindow addLevelWindow(kit::Node screen, std::string name = "LevelWindow");
 
-/// A heading over the three pre-level boosters.
-PowerUpActivation& addBoosterPanel(kit::Node parent);
+/// A "Heading" over the three pre-level boosters.
+PowerUpActivation& addBoosterPanel(kit::Node parent, BuyMiniStore& store);
+/// The cat of the player's choice, looking over a window.
+void addPeekingCat(kit::Window window);

@@ -10,13 +10,14 @@
 ///     mapMenus::queued(map, "StarBottle", jar);
 ///
 /// `finishMenus` knows these objects by name, where they exist, and gives them to the lessons, the consent rule and
-/// the fitting to tall screens: "lifesUI", "coinsUI", "JarUI", "rouletteUI", "ShopButton" (in the menu),
-/// "PostCardsButton", "MedalButton", "ExitDLCButton", "FacebookButton", "LikeUsButton" and "ShareButton".
+/// the fitting to tall screens: "LivesPill", "CoinPill", "JarUI", "rouletteUI", "ShopButton" (in the menu),
+/// "PostCardsButton", "ExitDLCButton", "FacebookButton", "LikeUsButton" and "ShareButton".
 
 #include "scenes/kit/window.h"
 #include "scenes/map/map_scene.h"
 
 class ButtonController;
+class LoadTextMap;
 class ManagerWindow_v2;
 class ShowButtonUI;
 
@@ -29,6 +30,8 @@ enum class Side { Left, Right };
 kit::Node tab(MapScene& map, Tab which);
 /// A picture ("Icon") over a caption ("Label"), next in the line that hangs under the counters.
 kit::Node sideButton(MapScene& map, Side side, std::string name, Picture picture, kit::Words caption = {});
+/// That line, for a button with a look of its own.
+kit::Node sideLine(MapScene& map, Side side);
 /// Gives a side button a "Lock" with a text in its caption's place, and wires both to its controller. No click is
 /// bound.
 void makeLockable(kit::Node button, ButtonController& controller);
@@ -42,6 +45,8 @@ kit::Node settingsRow(MapScene& map, std::string name, Picture picture, kit::Wor
 /// `queue(map).windows[tag]` instead.
 void queued(MapScene& map, const std::string& tag, kit::Node window, std::function<void()> open = {});
 
+/// The map's translator: hand it the labels that it names.
+LoadTextMap& translator(MapScene& map);
 /// These two are the story map's alone.
 ManagerWindow_v2& queue(MapScene& map);
 ShowButtonUI& lessons(MapScene& map);

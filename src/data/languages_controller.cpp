@@ -1,0 +1,49 @@
+#include "data/languages_controller.h"
+
+#include "core/game_controll.h"
+#include "core/loading.h"
+#include "data/data_base.h"
+#include "data/language.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "platform/preferences.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+namespace {
+
+/// By `Language`, each in its own script, so that anyone finds theirs.
+constexpr std::array<const char*, languages::all.size()> availableLanguages{
+    "English", "Español", "Français", "Português", "Русский", "简",    "繁體中文",
+    "日本語",  "Deutsch", "Italiano", "한국어",    "ภาษาไทย", "Melayu"};
+
+} // namespace
+
+void LanguagesController::setWindow() {
+    if (std::exchange(alreadyShowed, true)) return;
+    const int selectedIdiom = prefs().getInt("DefaultLanguage") != 0 ? prefs().getInt("SelectedLanguage")
+                                                                     : static_cast<int>(languages::ofDevice());
+    for (int index = 0; index < std::ssize(availableLanguages); ++index) {
+        auto& entry = instantiate(SelectButton, scrollView.get()).get<LanguagesButton>();
+        entry.object().name = "Language_" + std::string(languages::all[index].folder);
+        entry.lengText->text = availableLanguages[index];
+        entry.index = index;
+        entry.windowLaun = this;
+        entry.selectedElement->setActive(index == selectedIdiom);
+    }
+}
+
+void LanguagesController::changeLanguage(int index) {
+    internalIndex = index;
+    chosenLabel->text = availableLanguages.at(index);
+    areyouSureWindoiw->ShowWindow();
+}
+
+void LanguagesController::yesChangeLanguage() {
+    prefs().setInt("DefaultLanguage", 1);
+    prefs().setInt("SelectedLanguage", internalIndex);
+    GameControll::instance->dataBase->updateLang();
+    loadingwin->object().setActive(true);
+    loadingwin->click();
+}

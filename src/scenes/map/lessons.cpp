@@ -1,0 +1,63 @@
+// The overlay of the map's lessons.
+
+#include "level/power_up_activation.h"
+#include "map/move_on_path.h"
+#include "scenes/cats/cat.h"
+#include "scenes/map/menu_pieces.h"
+#include "ui/button_controller.h"
+#include "ui/lesson_overlay.h"
+#include "ui/manager_window.h"
+#include "ui/show_button_ui.h"
+
+namespace mapMenus {
+namespace {
+
+LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
+    // From the back: the dimming, what is taught, the hand and the dialog, and the area that takes the tap.
+    constexpr int dimming = kit::layer::tutorial;
+    const kit::Node root = hud.sheet("Lesson").onLayer(dimming).hidden();
+    auto& overlay = root.add<LessonOverlay>();
+    overlay.highlightOrder = dimming + 1;
+
+    const kit::Node shown = root.sheet("LessonSheet").hidden();
+    overlay.backPanel = shown;
+    shown.veil("Dimming", kit::colors::ink.withAlpha(0.7f));
+    overlay.halo = shown.icon("Halo", "ui/glow", 520).tint(kit::colors::gold.withAlpha(0.7f)).pulsing();
+
+    const kit::Node front = shown.sheet("Front").onLayer(dimming + 2);
+    const kit::Node dialog = front.card("Dialog").framed("ui/window").asRow().gap(24).pad({44, 52, 40, 56});
+    overlay.dialogTutorialMAP = dialog;
+    cats::onCanvas(dialog, "Teacher", 0, 250);
+    const kit::Node words = dialog.column("Words").gap(14);
+    overlay.dialogText = words.label("LessonText").maxWidth(640);
+    words.label("TapContinue", "tapSkip", 34).tint(kit::colors::softInk).pulsing();
+
+    // It turns about its fingertip.
+    const kit::Node hand = front.box("Hand");
+    hand.icon("Picture", "icons/hand", 170).at(anchor::center, {18, -88}).bobbing(16);
+    overlay.hand = hand;
+
+    root.tapArea("LessonTap").onLayer(dimming + 3).onClick(bar, &ShowButtonUI::closeTutorial);
+    return overlay;
+}
+
+} // namespace
+
+void addLessons(MapScene& map) {
+    auto& bar = map.hud["BottomBar"].add<ShowButtonUI>();
+    bar.overlay = addOverlay(map.hud, bar);
+    bar.endless = map.hud["EndlessButton"];
+    bar.btn_Endless_text = bar.endless->buttonText;
+    bar.DlcButton = map.hud["DlcButton"];
+    bar.MenuWindow = map.hud["MenuWindow"];
+    bar.WindowMan = queue(map);
+    bar.levelWindowController = map.marker;
+    bar.givePowerUpController = map.hud["LevelWindow"];
+    bar.Buttonbosster = map.hud["LevelWindow"]["ArrowsBooster"];
+}
+
+ShowButtonUI& lessons(MapScene& map) {
+    return map.hud["BottomBar"].get<ShowButtonUI>();
+}
+
+} // namespace mapMenus

@@ -1,0 +1,40 @@
+#include "ui/legacy/flat_map_windows.h"
+
+#include "engine/canvas/widget.h"
+#include "engine/screen.h"
+#include "engine/tween.h"
+
+void CloseReqs::rezise() {
+    windReq->get<Widget>().size = {1106, 652};
+}
+
+void CloseReqs::close() {
+    rezise();
+    windReq->parent()->setActive(false);
+}
+
+void CloseReqs1::close() {
+    // LATER(online): LeaderboadsUIManager::HideLeaderboards() where the manager exists
+    tween::scale(*lvlWin, 0.f, 0.45f).ease(Ease::InCirc).ownedBy(*this).onComplete([this] {
+        constexpr int listIndex = 2;
+        if (panelAll) panelAll->setActive(false);
+        if (lvlWin->childCount() <= listIndex) return;
+        Object& list = lvlWin->child(listIndex);
+        if (list.name.find("Scroll") != std::string::npos) list.setActive(false);
+    });
+}
+
+void ProceduralWindowsManager::onStart() {
+    after(1, [this] { LevelRequerimentsWindow->setScale(0.f); });
+}
+
+void SetScale::onStart() {
+    constexpr float pictureWidth = 1920;
+    const float factor = mapCanvas->rect().size().x / pictureWidth;
+    Object& picture = map->object();
+    picture.setScale(factor).setPosition(Vec2(picture.position()) * factor);
+}
+
+void SetPosition::onUpdate() {
+    object().setPosition(Vec2(object().position().x, screen::isLandscape() ? 10 : 88));
+}

@@ -1,0 +1,67 @@
+#include "ui/lesson_overlay.h"
+
+#include "core/game_controll.h"
+#include "engine/audio.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/text.h"
+#include "engine/tween.h"
+#include "ui/exit_script.h"
+
+namespace {
+
+/// In canvas units, from the middle of what is taught.
+constexpr float handReach = 60;
+constexpr float dialogReach = 440;
+
+void allowBackKey(bool on) {
+    if (const Ref<ExitScript> key = GameControll::instance->exitScript) key->setEnabled(on);
+}
+
+} // namespace
+
+void LessonOverlay::hold() {
+    object().setActive(true);
+    allowBackKey(false);
+}
+
+void LessonOverlay::show(Object& target, std::string text) {
+    hold();
+    taught = target;
+    highlight(target);
+    dialogText->text = std::move(text);
+    backPanel->setActive(true);
+    dialogTutorialMAP->setScale(0.f);
+    tween::scale(*dialogTutorialMAP, 1.f, 0.35f).ease(Ease::OutBack);
+    audio::play("ui/sparkle");
+}
+
+void LessonOverlay::highlight(Object& part) {
+    Canvas& lift = part.add<Canvas>();
+    lift.sortingOrder = highlightOrder;
+    lifts.emplace_back(lift);
+}
+
+void LessonOverlay::hide() {
+    for (const Ref<Canvas>& lift : std::exchange(lifts, {}))
+        if (lift) lift->remove();
+    taught = nullptr;
+    backPanel->setActive(false);
+    object().setActive(false);
+    allowBackKey(true);
+}
+
+bool LessonOverlay::isShowing() const {
+    return backPanel->isActive();
+}
+
+void LessonOverlay::onLateUpdate() {
+    if (!taught) return;
+    const Box2 box = taught->get<Widget>().screenRect();
+    const Vec2 middle = canvas::fromScreen((box.min + box.max) / 2.f);
+    const Vec2 room = (canvas::size() - dialogTutorialMAP->get<Widget>().rect().size()) / 2.f - 24.f;
+    // Both go to the side on which the screen has more room.
+    const float side = middle.y > 0 ? -1 : 1;
+    halo->setPosition(middle);
+    hand->setPosition(middle + Vec2(0, side * handReach)).setEuler({0, 0, side > 0 ? 180 : 0});
+    dialogTutorialMAP->setPosition(glm::clamp(middle + Vec2(0, side * dialogReach), -room, room));
+}

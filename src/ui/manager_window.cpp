@@ -1,0 +1,148 @@
+#include "ui/manager_window.h"
+
+#include "core/game_controll.h"
+#include "economy/take_time.h"
+#include "platform/clock.h"
+#include "platform/connectivity.h"
+#include "platform/log.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "storage/text_fields.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+constexpr int tableVersion = 19;
+constexpr float startDelay = 3.2f;
+constexpr std::string_view noGate = "0";
+constexpr std::string_view giftTag = "Get_giftlvl";
+
+bool listsLevel(std::string_view gate, int level) {
+    const auto items = fields::split(gate, ',');
+    return std::ranges::find(items, std::to_string(level)) != items.end();
+}
+
+/// "MM,DD,YY", or any form that `DateTime::parse` knows.
+std::optional<DateTime> readDay(std::string_view text) {
+    const auto parts = fields::split(text, ',');
+    if (parts.size() != 3) return DateTime::parse(text);
+    const auto month = fields::toInt(parts[0]), day = fields::toInt(parts[1]), year = fields::toInt(parts[2]);
+    if (!month || !day || !year) return std::nullopt;
+    const int century = *year >= 100 ? 0 : *year < 30 ? 2000 : 1900;
+    return DateTime::tryFrom(century + *year, *month, *day);
+}
+
+/// Nothing for a gate that cannot be read.
+std::optional<bool> includesNow(std::string_view gate) {
+    const auto ends = fields::split(gate, '-');
+    const auto first = readDay(ends.front()), last = readDay(ends.back());
+    if (ends.size() != 2 || !first || !last) {
+        logWarning("The window queue cannot read the dates \"{}\"", gate);
+        return std::nullopt;
+    }
+    const DateTime now = platform::clock().now();
+    return *first <= now && now <= *last;
+}
+
+/// The store's pack for this highest level; 0 for none.
+int promotionAt(int level) {
+    constexpr std::pair<int, int> packs[] = {{7, 1}, {14, 1}, {21, 2}, {48, 3}, {62, 2}, {109, 4}, {160, 4}};
+    for (const auto& [at, pack] : packs)
+        if (at == level) return pack;
+    return 0;
+}
+
+/// Whether the player has just won a new level. It is true only once.
+bool takeFirstWin() {
+    if (prefs().getInt("backflvl") != 1) return false;
+    prefs().setInt("backflvl", 0);
+    return true;
+}
+
+} // namespace
+
+void ManagerWindow_v2::onCreate() {
+    if (prefs().getInt("VersionDBStack") != tableVersion && StackSQL::rewriteBD())
+        prefs().setInt("VersionDBStack", tableVersion);
+}
+
+Routine ManagerWindow_v2::begin() {
+    co_await seconds(startDelay);
+    if (!GameControll::instance->allowStackManager) co_return;
+    co_await seconds(startTimer);
+    checkTagActivation();
+    getWindowToShow();
+}
+
+void ManagerWindow_v2::checkTagActivation() {
+    const int highest = SqlQuery::getMaxLevel();
+    for (const std::string& tag : StackSQL::getTagsWithLvlAndDates()) {
+        const std::string levels = StackSQL::getLevels(tag), dates = StackSQL::getDates(tag);
+        const std::optional<bool> inSeason = dates == noGate ? true : includesNow(dates);
+        if (!inSeason) continue;
+        if (!*inSeason || (levels != noGate && !listsLevel(levels, highest)))
+            StackSQL::NoAvailable(tag);
+        else if (tag != giftTag || prefs().getInt("LastCompletedLevel") < highest)
+            StackSQL::YesAvailable(tag);
+    }
+}
+
+void ManagerWindow_v2::checkLvls() {
+    const int highest = SqlQuery::getMaxLevel();
+    for (const auto& [tag, gate] : StackSQL::newCheckLvls())
+        if (listsLevel(gate, highest)) StackSQL::YesAvailable(tag);
+}
+
+void ManagerWindow_v2::checkDates() {
+    for (const auto& [tag, gate] : StackSQL::newCheckDates())
+        if (includesNow(gate).value_or(false)) StackSQL::YesAvailable(tag);
+}
+
+void ManagerWindow_v2::getWindowToShow() {
+    tagInfo = StackSQL::getWindowInfo();
+    if (tagInfo) showWindow(std::string(tagInfo->tag));
+}
+
+void ManagerWindow_v2::showWindow(const std::string& nameWindow) {
+    // Marked first, since a window with nothing to say may ask for the next entry before it returns.
+    const bool marked = StackSQL::NoAvailable(nameWindow);
+    if (tagInfo) prefs().setInt("mPriority", tagInfo->priority);
+
+    const auto found = windows.find(nameWindow);
+    const bool handled = found != windows.end() && act(nameWindow, found->second);
+    // An entry that could not be marked would come first again, for ever.
+    if (!handled && marked) getWindowToShow();
+}
+
+bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& open) {
+    const int highest = SqlQuery::getMaxLevel();
+    bool wanted = true;
+    if (tag == "WindowOffer") {
+        if (prefs().getInt("PromoController") >= highest) return true;
+        prefs().setInt("PromoController", highest);
+        preparePromotion(1);
+        if (setValuesOffer) setValuesOffer();
+        prefs().setInt("backflvl", 0);
+        if (!platform::connectivity().reachable() || !platform::connectivity().probe()) return false;
+    } else if (tag == "Store") {
+        wanted = takeFirstWin();
+        if (wanted) preparePromotion(promotionAt(highest));
+    } else if (tag == "RateUs") {
+        wanted = takeFirstWin() && !(alreadyRated && alreadyRated());
+    } else if (tag == "LifeWindow") {
+        wanted = TakeTime::lives() < 1;
+    } else if (tag == giftTag) {
+        wanted = prefs().getInt("WinStars") != 1;
+    }
+    if (wanted) open();
+    return true;
+}
+
+void ManagerWindow_v2::preparePromotion(int pack) {
+    prefs().setInt("promo", 1);
+    prefs().setInt("promo" + std::to_string(pack), pack);
+    if (setPromos) setPromos(pack);
+}
