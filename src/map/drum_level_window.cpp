@@ -4,6 +4,9 @@
 #include "data/texts.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "level/load_level.h"
+#include "level/power_up_activation.h"
+#include "level/set_conditions.h"
 #include "map/drum_map.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
@@ -16,7 +19,7 @@ void DrumMap::loadLevel(const std::string& childNumber) {
     const int level = std::atoi(childNumber.c_str());
     if (kind != MapKind::Event && MapSoundManager::instance) MapSoundManager::instance->movingWindow();
     fillWindow(level, kind != MapKind::Event && platform::prefs().getInt("TutorialBoost") != 1);
-    // LATER(level): on the story map, the window's SetConditions::setDificultySign(isHard(level)), then set() again
+    lvlReqWin->get<SetConditions>().setDificultySign(isHard(level));
     // LATER(online): PlayFabLeaderboards::GetLeaderboards(level, story: the window's Duration - FadeInDuration, else 0)
 }
 
@@ -31,12 +34,14 @@ bool DrumMap::openWindow(const std::string& childNumber) {
 
     // The window's parts read the level back as the second word of the title.
     tittleLevelReq->text = texts::game("nivel") + " " + std::to_string(level);
-    // LATER(ui): extra map: close an open side tab (OpenTab::clickOpenTab); event map: OnlySelectLevel::ShowWindow
     lvlReqWin->get<WindowAnimation>().ShowWindow();
     return true;
 }
 
-void DrumMap::fillWindow([[maybe_unused]] int level, [[maybe_unused]] bool withBoosters) {
-    // LATER(level): SetConditions::set(); if withBoosters, PowerUpActivation::checkActivations();
-    // SetConditions::setStars(SqlQuery::getStars(level, kind)); btnLvlReq's LoadLevel::SetLevel()
+void DrumMap::fillWindow(int level, bool withBoosters) {
+    auto& window = lvlReqWin->get<SetConditions>();
+    window.set();
+    if (withBoosters) window.boosters->checkActivations();
+    window.setStars(SqlQuery::getStars(level, kind));
+    btnLvlReq->get<LoadLevel>().SetLevel();
 }
