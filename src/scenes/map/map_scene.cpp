@@ -5,6 +5,7 @@
 #include "map/swipe_map.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
+#include "scenes/map/map_menus.h"
 
 namespace mapScene {
 namespace {
@@ -25,14 +26,17 @@ void build(Scene& scene, MapKind kind) {
         {},    {}};
 
     addDrum(map);
+    addMenus(map);
 
     // The pieces of every map.
     kit::backKey(map.hud);
     addWealth(map);
 
-    if (kind != MapKind::Story) return;
+    if (kind == MapKind::Story) {
+        // The pieces of the story map alone.
+    }
 
-    // The pieces of the story map alone.
+    finishMenus(map);
 }
 
 } // namespace
