@@ -59,7 +59,7 @@ void addPlayButtons(kit::Node parent, SetConditions& conditions, LoadLevel& play
 } // namespace
 
 void addPeekingCat(kit::Window window) {
-    Animator& cat = cats::onCanvas(window.topper(250), "Cat", equippedCat(), 400).dock(anchor::top).get<Animator>();
+    Animator& cat = cats::onCanvas(window.topper(310), "Cat", equippedCat(), 400).dock(anchor::top).get<Animator>();
     window.animation().opening.connect(cat, [&cat] { cat.setSkin(std::to_string(equippedCat())); });
 }
 
@@ -94,7 +94,7 @@ LevelWindow addLevelWindow(kit::Node screen, std::string name) {
     const kit::Node goals = about.well("GoalsWell");
     goals.widget().size = {740, 290};
     goals.heading("GoalsHeading", "objetivos");
-    conditions.objetivos = addGoalPanel(goals, "Goals", 136);
+    conditions.objetivos = addGoalPanel(goals, "Goals", 136).gap(22);
 
     BuyMiniStore& store = economy::addMiniStore(screen);
     store.levelReqsWindowAnimation = window;

@@ -89,7 +89,7 @@ kit::Node sideButton(MapScene& map, Side side, std::string name, Picture picture
 kit::Node captionedButton(kit::Node parent, std::string name, Picture picture, kit::Words caption, Hue hue) {
     const kit::Node button = parent.squareButton(std::move(name), std::move(picture), hue, 150);
     button["Icon"].size(112, 112).at(anchor::center, {0, 10});
-    button.title("Label", std::move(caption), 34).size(200, 52).at(anchor::bottom, {0, -2});
+    button.title("Label", std::move(caption), 34).size(188, 52).at(anchor::bottom, {0, -2});
     return button;
 }
 
@@ -100,7 +100,7 @@ void makeLockable(kit::Node button, ButtonController& controller) {
     const kit::Node lock = button.sheet("Lock").hidden();
     lock.sheet("Face").framed(kit::art("button", Hue::Grey)).get<Image>().slices = button.get<Image>().slices;
     lock.icon("Padlock", "icons/lock", 92).at(anchor::center, {0, 12});
-    lock.title("LockText", {}, 34).size(200, 52).at(anchor::bottom, {0, -2});
+    lock.title("LockText", {}, 34).size(188, 52).at(anchor::bottom, {0, -2});
     controller.lockObject = lock;
 }
 

@@ -18,7 +18,7 @@ namespace mapMenus {
 namespace {
 
 constexpr float tabWidth = 216;
-constexpr float tabHeight = 500;
+constexpr float tabHeight = 490;
 /// What stays in view of a hidden tab.
 constexpr float handleHeight = 96;
 
@@ -73,7 +73,7 @@ void addModes(MapScene& map) {
     tab.open = true;
     tab.openImg = "icons/arrow_up";
     tab.closeImg = "icons/arrow_down";
-    drawer.pad({0, 0, handleHeight + 6, 0});
+    drawer.pad({0, 0, handleHeight, 0});
     const kit::Node handle = drawer.roundButton("ModesHandle", tab.closeImg, Hue::Teal, 80).dock(anchor::top, {0, 6});
     tab.iconBtn = handle.sound("ui/move").onClick(tab, &OpenTab::clickOpenTab)["Icon"];
 
