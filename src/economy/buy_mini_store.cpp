@@ -7,6 +7,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "level/power_up_activation.h"
 #include "platform/connectivity.h"
 #include "platform/preferences.h"
 #include "ui/window_animation.h"
@@ -80,7 +81,7 @@ void BuyMiniStore::stepAside() {
     if (levelReqsWindowAnimation && levelReqsWindowAnimation->isUp()) levelReqsWindowAnimation->HideWindow();
     if (endlessWindowAnimations && EndlessPlayWinGameO && endlessWindowAnimations->isUp()) {
         endlessWindowAnimations->HideWindow();
-        // LATER(level): EndlessPlayWinGameO->get<PowerUpActivation>().disablePower()
+        EndlessPlayWinGameO->get<PowerUpActivation>().disablePower();
     }
     wallet::offerMore(showOffer, showStore);
 }

@@ -28,7 +28,8 @@ kit::Node addTab(kit::Node tabs, std::string name, Picture picture) {
 }
 
 kit::Node addAdventureTab(kit::Node tabs, MapScene& map) {
-    const kit::Node tab = tabs.box("Place", 232, barHeight).image("AdventureTab", kit::art("button", Hue::Orange), 224, 230);
+    const kit::Node tab =
+        tabs.box("Place", 232, barHeight).image("AdventureTab", kit::art("button", Hue::Orange), 224, 230);
     tab.dock(anchor::bottom, {0, 6}).icon("Icon", "icons/map", 128).dock(anchor::top, {0, 18});
     const kit::Node caption = tab.title("Label", {}, 34).size(200, 50).dock(anchor::bottom, {0, 34});
     caption.get<Text>().style.outlineColor = kit::outlineOn(Hue::Orange);

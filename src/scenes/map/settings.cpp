@@ -1,7 +1,7 @@
 // The settings, the language window and the inventory.
 
-#include "core/sound_on_off.h"
 #include "core/loading.h"
+#include "core/sound_on_off.h"
 #include "core/ui_helper.h"
 #include "data/languages_controller.h"
 #include "data/screen_translators.h"
@@ -24,7 +24,8 @@ namespace mapMenus {
 namespace {
 
 /// Returns the mark that crosses it out.
-kit::Node addSwitch(kit::Node row, std::string name, Picture picture, SoundOnOff& switches, void (SoundOnOff::*flip)()) {
+kit::Node addSwitch(kit::Node row, std::string name, Picture picture, SoundOnOff& switches,
+                    void (SoundOnOff::*flip)()) {
     const kit::Node button = row.roundButton(std::move(name), std::move(picture), Hue::Green, 170);
     button.sound("ui/toggle").onClick(switches, flip);
     return button.icon("Off", "icons/slash", 144).at(anchor::center, {0, 5});
@@ -151,7 +152,8 @@ void addInventory(MapScene& map) {
     stocks.Bombs = addCard(PreLevelBooster::FiveMoves, translator(map).movimientosExtra);
     stocks.Boxes = addCard(PreLevelBooster::Shield, translator(map).Escudo);
 
-    map.hud.get<BottomBarTranslation>().InventoryText = menuButton(map, "Inventory", "icons/backpack", {}).opens(window);
+    map.hud.get<BottomBarTranslation>().InventoryText =
+        menuButton(map, "Inventory", "icons/backpack", {}).opens(window);
 }
 
 } // namespace mapMenus
