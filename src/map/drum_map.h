@@ -4,6 +4,7 @@
 #include "engine/draw/picture.h"
 #include "storage/map_kind.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,9 @@ class Text;
 /// marker on the next level, and the way from a tap to the level window.
 class DrumMap : public Component {
 public:
+    /// Ten taps on objects of this name lead to the hidden scene.
+    static constexpr const char* eggName = "eGGameObject";
+
     /// The drum; its x angle is the drum angle.
     Ref<Object> world;
     /// Child i is the `LevelButton` in slot i.
@@ -52,7 +56,7 @@ public:
 protected:
     DrumMap(MapKind map, int lastLevel) : kind(map), maxLevel(lastLevel) {}
 
-    /// Reads the progress, and chooses the level on which the map opens.
+    /// Makes this the current map, reads the progress, and chooses the level on which the map opens.
     void readProgress();
     void turnTo(float degrees);
     /// Moves the scroll area without turning the drum.
@@ -67,18 +71,20 @@ protected:
     /// What the release of the pointer hit; null after a drag.
     Object* tapped();
     void tapButtonOrEgg(Object& hit, bool buttonsBlocked = false);
-
-    bool rotationWorld = false;
+    /// Shows or hides the gift box that stands at a place on the drum.
+    static void showGift(Object& place, bool shown);
 
 private:
     void onUpdate() override;
 
     virtual bool isHard(int /*level*/) const { return false; }
+    int starsOf(int level);
     bool openWindow(const std::string& childNumber);
     void fillWindow(int level, bool withBoosters);
 
-    /// By level - 1.
-    std::vector<int> stars;
+    /// By level; each is read when its button first shows.
+    std::map<int, int> stars;
+    bool rotationWorld = false;
     bool clickLock = false;
     bool settingScroll = false;
     int contEgg = 0;

@@ -15,7 +15,7 @@ public:
     std::vector<Ref<Object>> path_objs;
 };
 
-/// The player's marker, a child of the drum. It stands on the next level; after a first win it starts one level back
+/// The player's marker, a sibling of its path's nodes. It stands on the next level; after a first win it starts one level back
 /// and walks there. On the side maps it then opens that level's window.
 class MoveOnPath : public Component {
 public:
@@ -42,5 +42,6 @@ private:
     void pose(const char* clip);
 
     int currentNodo = 0;
+    int shownCat = -1;
     std::string leveltocall;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/signal.h"
 #include "map/drum_map.h"
 
 class MapBackground;
@@ -25,6 +26,8 @@ public:
     /// Level buttons ignore taps while a lesson is about to begin.
     bool isItTutorialTime = false;
     std::vector<int> DificultLevels;
+    /// The player has scrolled into another world part, counted from 0.
+    Signal<int> partEntered;
 
     void movingY() override;
     void ClickDown() override;
@@ -39,11 +42,13 @@ private:
 
     void blockTapsForLesson();
     void followFrontLevel();
+    void showScenery();
     void placeDificultySign();
     void setUpGifts();
     void updateGifts();
 
     float lastScrollPos = 0;
+    int worldNumber = 0;
     /// The level that carries the sign; 0 until one has.
     int difSingIndex = 0;
 };

@@ -1,0 +1,142 @@
+#include "map/drum_map.h"
+
+#include "core/game_controll.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/input.h"
+#include "engine/physics.h"
+#include "engine/scene.h"
+#include "engine/time.h"
+#include "map/drum_rules.h"
+#include "map/level_button.h"
+#include "map/move_on_path.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+
+#include <algorithm>
+
+namespace {
+
+/// Of the scroll range, in a second.
+constexpr float scrollFactor = 0.0085f;
+constexpr int tapsToHatchTheEgg = 10;
+/// At the start of a map, its last slots lie just before the first level.
+constexpr int slotsSeenBehind = 5;
+constexpr int jumpPending = 2;
+
+struct Keys {
+    const char* lastStarted;
+    const char* justWon;
+};
+
+Keys keysOf(MapKind map) {
+    constexpr Keys keys[] = {
+        {"levelPlayed", "backflvl"}, {"levelPlayedSE", "backflvlse"}, {"levelPlayedDLC", "backflvlDLC"}};
+    return keys[static_cast<int>(map)];
+}
+
+} // namespace
+
+void DrumMap::readProgress() {
+    // However the player came here, the levels that start from this map are its own.
+    GameControll::instance->specialEvent = kind == MapKind::Event;
+    GameControll::instance->dlcMap = kind == MapKind::Extra;
+
+    platform::Preferences& prefs = platform::prefs();
+    levelMaxPlayed = SqlQuery::getMaxLevel(kind);
+    currentLevel = levelMaxPlayed;
+
+    const char* key = keysOf(kind).lastStarted;
+    if (const int lastStarted = prefs.getInt(key)) {
+        if (levelMaxPlayed > 0) {
+            currentLevel = lastStarted;
+        } else if (kind != MapKind::Event && prefs.getInt("goLevel") == jumpPending) {
+            currentLevel = lastStarted;
+            prefs.setInt("goLevel", 1);
+        } else {
+            prefs.setInt(key, 1);
+        }
+    }
+    currentLevel = std::clamp(currentLevel, 1, maxLevel);
+}
+
+void DrumMap::turnTo(float degrees) {
+    world->setEuler({degrees, 0, 0});
+}
+
+void DrumMap::setScroll(float value) {
+    settingScroll = true;
+    scrollVert->setPosition(value);
+    settingScroll = false;
+}
+
+bool DrumMap::takeScroll() {
+    if (!settingScroll) clickLock = true;
+    return !settingScroll;
+}
+
+void DrumMap::onUpdate() {
+    if (rotationWorld) scrollVert->setPosition(scrollVert->position() + gameTime::delta() * scrollFactor);
+}
+
+LevelButton& DrumMap::button(int slot) const {
+    return botones->child(slot).get<LevelButton>();
+}
+
+void DrumMap::fillNumbers() {
+    const int slots = botones->childCount();
+    for (int slot = 0; slot < slots; ++slot) {
+        const int level = drumRules::levelInSlot(slot, currentLevel, slots);
+        button(slot).setLevel(level);
+        botones->child(slot).setActive(level <= currentLevel + slots - slotsSeenBehind);
+    }
+}
+
+int DrumMap::starsOf(int level) {
+    const auto [known, isNew] = stars.try_emplace(level);
+    if (isNew) known->second = SqlQuery::getStars(level, kind);
+    return known->second;
+}
+
+void DrumMap::changeIconStatus(bool opening) {
+    int nextSlot = -1;
+    for (int slot = 0; slot < botones->childCount(); ++slot) {
+        LevelButton& each = button(slot);
+        const bool isNext = each.level() == levelMaxPlayed + 1;
+        if (each.level() <= levelMaxPlayed)
+            each.showDone(desbloqueado, starsOf(each.level()));
+        else
+            each.showOpen(isNext ? siguiente : bloqueado);
+        if (isNext && each.level() <= maxLevel && each.object().isActive()) nextSlot = slot;
+    }
+
+    portrait->object().setActive(nextSlot >= 0);
+    if (nextSlot < 0) return;
+    portrait->setLevel(std::to_string(levelMaxPlayed + 1));
+    portrait->setCurrent(nextSlot);
+
+    const char* justWon = keysOf(kind).justWon;
+    if (!opening || platform::prefs().getInt(justWon) != 1) return;
+    portrait->movePortrait();
+    // On the story map the queue of windows still has to read it.
+    if (kind != MapKind::Story) platform::prefs().setInt(justWon, 0);
+}
+
+Object* DrumMap::tapped() {
+    return std::exchange(clickLock, false) ? nullptr : physics::pick(input::pointer());
+}
+
+void DrumMap::tapButtonOrEgg(Object& hit, bool buttonsBlocked) {
+    if (const LevelButton* pressed = hit.find<LevelButton>()) {
+        if (!buttonsBlocked) loadLevel(std::to_string(pressed->level()));
+    } else if (hit.name == eggName && ++contEgg == tapsToHatchTheEgg) {
+        scenes::load("s");
+    }
+}
+
+void DrumMap::ClickDown() {
+    if (Object* hit = tapped()) tapButtonOrEgg(*hit);
+}
+
+void DrumMap::showGift([[maybe_unused]] Object& place, [[maybe_unused]] bool shown) {
+    // LATER(economy): if (auto* box = place.findBelow<GiftBoxController>()) shown ? box->showGift() : box->hideGift()
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/component.h"
+
+#include <vector>
+
+class Backdrop;
+class Renderer;
+
+/// The sky behind the story map and the particles before it, which change with the world.
+class MapBackground : public Component {
+public:
+    /// One for each camera.
+    std::vector<Ref<Backdrop>> backdrops;
+    /// Covers the sky as it changes, and fades away.
+    Ref<Renderer> haze;
+    /// By world.
+    std::vector<Ref<Object>> WorldParticules;
+
+    /// Counted from 0.
+    void show(int world);
+    /// Gives a backdrop the sky of that number, in both of its shapes.
+    static void setSky(Backdrop& backdrop, int number);
+
+private:
+    int lastVisitedWorld = -1;
+};
