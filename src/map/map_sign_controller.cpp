@@ -1,7 +1,7 @@
 #include "map/map_sign_controller.h"
 
 #include "engine/animation/animator.h"
-#include "engine/canvas/image.h"
+#include "engine/draw/sprite_renderer.h"
 #include "engine/object.h"
 
 void MapSignController::onCreate() {

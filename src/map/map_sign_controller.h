@@ -3,13 +3,13 @@
 #include "engine/component.h"
 
 class Animator;
-class Image;
+class SpriteRenderer;
 
 /// A banner that swings in and out. Its picture is one cell of a sheet of eight columns and two rows. Its object carries
 /// the `Animator`, with the triggers "SendIn" and "SendOut".
 class MapSignController : public Component {
 public:
-    Ref<Image> baner;
+    Ref<SpriteRenderer> baner;
 
     void PlayIn(int level);
     void PlayIn() { PlayIn(currentLevel); }

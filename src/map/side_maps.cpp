@@ -4,6 +4,7 @@
 #include "engine/canvas/slider.h"
 #include "engine/object.h"
 #include "map/drum_rules.h"
+#include "map/level_button.h"
 #include "map/scenery_halves.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
@@ -73,6 +74,6 @@ void PrograssSE::onStart() {
     if (!box || starsmax < starsForFirstGift || platform::prefs().getInt(all ? "Gift2Claimed" : "Gift1Claimed") == 1)
         return;
     audio::play(boxAppear);
-    blockPanel->setActive(true);
+    if (blockPanel) blockPanel->setActive(true);
     box->setActive(true);
 }

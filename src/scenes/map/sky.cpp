@@ -1,0 +1,77 @@
+// The cameras of a map, the sky behind the drum and the weather before it.
+
+#include "engine/camera.h"
+#include "engine/draw/camera_effects.h"
+#include "engine/draw/particle_system.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/scene.h"
+#include "map/decorations/motions.h"
+#include "map/drum_rules.h"
+#include "map/map_background.h"
+#include "map/swipe_map.h"
+#include "scenes/map/map_scene.h"
+#include "scenes/map/world/drum_shape.h"
+#include "scenes/map/world/ornaments.h"
+#include "scenes/map/world/world_looks.h"
+
+namespace {
+
+/// The cameras stand level with the top of the drum and look straight ahead, so upright props face them squarely.
+constexpr Vec3 eye{0, drumShape::radius, -1.96f * drumShape::radius};
+
+/// `horizon` is a share of the screen's height; `depression` is how far under it the screen's foot looks, as a slope.
+Camera& addCamera(Scene& scene, std::string name, float horizon, float depression) {
+    Object& object = scene.add(std::move(name), eye);
+    object.tag = "MainCamera";
+    auto& camera = object.add<Camera>();
+    camera.fieldOfView = 2 * glm::degrees(std::atan(depression / horizon / 2));
+    camera.lensShift.y = 2 * horizon - 1;
+    camera.nearPlane = 2;
+    object.add<Backdrop>().focus.y = horizon;
+    return camera;
+}
+
+Object& addWeather(Object& sky, int world) {
+    auto& weather = sky.scene().add("Weather" + std::to_string(world), eye + Vec3(0, -2, 12)).add<ParticleSystem>();
+    weather.settings = worldLooks::of(world).particles();
+    weather.sortingOrder = drumShape::order::weather;
+    return weather.object();
+}
+
+} // namespace
+
+void mapScene::addSky(MapScene& map) {
+    map.camV = addCamera(map.scene, "CameraV", 0.66f, 0.9f);
+    map.camH = addCamera(map.scene, "CameraH", 0.72f, 0.76f);
+    map.hud.box("CameraSwitch").oriented([upright = map.camV, wide = map.camH](kit::Node, bool landscape) {
+        upright->setEnabled(!landscape);
+        wide->setEnabled(landscape);
+    });
+    const std::vector<Ref<Backdrop>> backdrops{map.camV->object().get<Backdrop>(), map.camH->object().get<Backdrop>()};
+
+    Object& sky = map.scene.add("Sky", {0, drumShape::radius, 6});
+    ornaments::addBird(sky);
+
+    if (!map.story) {
+        const int world = map.kind == MapKind::Event ? worldLooks::event : worldLooks::extra;
+        for (const Ref<Backdrop>& backdrop : backdrops) MapBackground::setSky(*backdrop, world);
+        addWeather(sky, world);
+        return;
+    }
+
+    auto& background = sky.add<MapBackground>();
+    map.story->background = background;
+    background.backdrops = backdrops;
+    for (int world = 0; world < drumRules::worldCount; ++world) {
+        background.WorldParticules.push_back(addWeather(sky, world));
+        background.WorldParticules.back()->setActive(false);
+    }
+
+    auto& haze = sky.addChild("Haze", {0, 0, 40}).add<SpriteRenderer>();
+    haze.picture = Picture::disc();
+    haze.size = {1, 1};
+    haze.color = Color::hex(0xdff1ff);
+    haze.sortingOrder = drumShape::order::haze;
+    haze.object().add<BackGroundToCamera>().cam = map.camV;
+    background.haze = haze;
+}
