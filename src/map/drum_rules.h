@@ -20,7 +20,8 @@ inline constexpr float storyDegrees = 5740;
 inline constexpr int firstGiftLevel = 6;
 inline constexpr int middleGiftLevel = 17;
 
-/// The level that a slot shows. Level L always sits on slot (L - 1) mod `slots`, and the numbers change on the far side.
+/// The level that a slot shows. Level L always sits on slot (L - 1) mod `slots`, and the numbers change on the far
+/// side.
 int levelInSlot(int slot, int front, int slots);
 
 /// The scenery is cut into pieces of half a turn, counted from 1. The odd ones take turns on the drum's first half and

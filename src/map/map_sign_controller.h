@@ -5,8 +5,8 @@
 class Animator;
 class SpriteRenderer;
 
-/// A banner that swings in and out. Its picture is one cell of a sheet of eight columns and two rows. Its object carries
-/// the `Animator`, with the triggers "SendIn" and "SendOut".
+/// A banner that swings in and out. Its picture is one cell of a sheet of eight columns and two rows. Its object
+/// carries the `Animator`, with the triggers "SendIn" and "SendOut".
 class MapSignController : public Component {
 public:
     Ref<SpriteRenderer> baner;

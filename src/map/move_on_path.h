@@ -15,8 +15,8 @@ public:
     std::vector<Ref<Object>> path_objs;
 };
 
-/// The player's marker, a sibling of its path's nodes. It stands on the next level; after a first win it starts one level back
-/// and walks there. On the side maps it then opens that level's window.
+/// The player's marker, a sibling of its path's nodes. It stands on the next level; after a first win it starts one
+/// level back and walks there. On the side maps it then opens that level's window.
 class MoveOnPath : public Component {
 public:
     Ref<PathEditor> pathToFollow;

@@ -63,8 +63,9 @@ void TrailControllerB::onUpdate() {
     points.front() = object().worldPosition();
     for (int i = 1; i < trailResolution; ++i) {
         const Vec3 goal = points[i - 1] + step;
-        points[i] =
-            i > offsetLagPosition ? smoothDamp(points[i], goal, lineSegmentVelocities[i], lagTime, gameTime::delta()) : goal;
+        points[i] = i > offsetLagPosition
+                        ? smoothDamp(points[i], goal, lineSegmentVelocities[i], lagTime, gameTime::delta())
+                        : goal;
     }
 }
 

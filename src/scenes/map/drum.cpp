@@ -38,7 +38,7 @@ DrumLayout layoutOf(MapKind kind) {
     // The story's slots lie a little further apart than a level's share of the scroll range.
     constexpr float storyDrift = storyStep * storyLevels / storyDegrees - 1;
     constexpr DrumLayout layouts[] = {
-        {levelsPerPart, storyStep, storyDegrees, -9, storyDrift, 1},
+        {levelsPerPart, storyStep, storyDegrees, -7, storyDrift, 1},
         {eventLevels, SwipeMap_v4_SpecialEvent::degreesPerLevel, 360, 14, 0, 1.3f},
         {extraLevels, 360.f / extraLevels, 360, 13, 0, 1.1f},
     };
@@ -48,36 +48,36 @@ DrumLayout layoutOf(MapKind kind) {
 /// Canvas units of a drag to one degree, at which the ground keeps up with the finger.
 constexpr float dragPerDegree = 22;
 /// A button leans towards the player like a lectern, so that it can be read up to the horizon.
-constexpr float buttonTilt = 16;
-constexpr float markerHeight = 3.1f;
+constexpr float buttonTilt = 20;
+constexpr float markerHeight = 2.9f;
 
-SpriteRenderer& addSprite(Object& object, Picture picture, float width, int sortingOrder) {
+SpriteRenderer& addSprite(Object& object, Picture picture, float width, float sortingBias) {
     auto& sprite = object.add<SpriteRenderer>();
     sprite.picture = std::move(picture);
     sprite.size = {width, 0};
-    sprite.sortingOrder = sortingOrder;
+    sprite.sortingBias = sortingBias;
     return sprite;
 }
 
 void addButton(Object& holder, int level, float angle, float scale) {
-    Object& object = holder.addChild("", pointAt(onRoad(angle), 0.5f * scale));
+    Object& object = holder.addChild("", pointAt(onRoad(angle), 0.55f * scale));
     object.setEuler({angle - buttonTilt, 0, 0}).setScale(scale);
     object.add<Collider>(Vec3(2.8f, 2.5f, 0.2f));
     auto& button = object.add<LevelButton>();
-    button.body = addSprite(object, "map/button_locked", 3, order::buttons);
+    button.body = addSprite(object, "map/button_locked", 3, 0);
 
     auto& label = object.addChild("Number", {0, 0.2f, -0.02f}).add<WorldText>();
     label.style = TextStyle{.size = 1.02f, .wrap = false}.outlined();
     label.box = {2.05f, 1.6f};
-    label.sortingOrder = order::numbers;
+    label.sortingBias = 1;
     button.label = label;
 
     button.starRow = object.addChild("Stars", {0, -0.95f, -0.15f});
     for (int i = 0; i < 3; ++i) {
         const float side = static_cast<float>(i - 1);
         Object& slot = button.starRow->addChild("Star", {side * 0.86f, std::abs(side) * 0.16f, 0});
-        addSprite(slot, "icons/star_grey", 1, order::numbers);
-        button.earnedStars[i] = addSprite(slot.addChild("Earned"), "icons/star", 1, order::numbers + 1).object();
+        addSprite(slot, "icons/star_grey", 1, 1);
+        button.earnedStars[i] = addSprite(slot.addChild("Earned"), "icons/star", 1, 1.1f).object();
     }
     button.setLevel(level);
 }
@@ -106,8 +106,10 @@ void addButtonsAndMarker(MapScene& map, LookAtCameraMapObject& keeper, const Dru
     for (int slot = 0; slot < layout.slots; ++slot) {
         const float angle = layout.degreesPerSlot * static_cast<float>(slot);
         addButton(*map.drum.botones, slot + 1, angle, layout.buttonScale);
-        // At the button's far edge, so that the cat does not stand on the number.
-        const Vec3 feet = pointAt(onRoad(angle).moved(0, 0.75f * layout.buttonScale), 0.9f);
+        // At the button's far edge and away from the next one, so that the cat hides neither number.
+        const float toNext = onRoad(angle + layout.degreesPerSlot).x - onRoad(angle).x;
+        const float aside = std::abs(toNext) < 2 ? std::copysign(0.85f, -toNext) : 0;
+        const Vec3 feet = pointAt(onRoad(angle).moved(aside, (aside == 0 ? 0.7f : 0.45f) * layout.buttonScale), 1);
         path.path_objs.push_back(path.object().addChild("Node", feet));
     }
 
@@ -115,7 +117,7 @@ void addButtonsAndMarker(MapScene& map, LookAtCameraMapObject& keeper, const Dru
     marker.setParent(&surface, Object::Keep::LocalPose);
     keeper.MovingObjects.push_back(marker);
     marker.add<Collider>(Vec3(2.2f, markerHeight, 0.2f), Vec3(0, markerHeight / 2, 0));
-    cats::inWorld(marker, "Cat", equippedCat(), markerHeight, "Standing");
+    cats::inWorld(marker, "Cat", equippedCat(), markerHeight, "Standing").object().get<Renderer>().sortingBias = 3;
     map.drum.portrait = map.marker;
     map.marker.Swiper = map.drum;
     map.marker.pathToFollow = path;

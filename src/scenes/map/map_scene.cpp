@@ -2,15 +2,19 @@
 
 #include "map/load_se.h"
 #include "map/move_on_path.h"
+#include "map/side_maps.h"
 #include "map/swipe_map.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "scenes/map/world/scenery.h"
 
 namespace mapScene {
 namespace {
 
-DrumMap& addDrumMap(Object& object, MapKind) {
+DrumMap& addDrumMap(Object& object, MapKind kind) {
+    if (kind == MapKind::Event) return object.add<SwipeMap_v4_SpecialEvent>();
+    if (kind == MapKind::Extra) return object.add<SwipeMap_SpecialLeveles>();
     return object.add<SwipeMap_v4>();
 }
 
@@ -25,8 +29,10 @@ void build(Scene& scene, MapKind kind) {
         scene, kind, controller, drum, swiper.find<SwipeMap_v4>(), marker, swiper.add<LoadSE>(), kit::screen(scene),
         {},    {}};
 
+    addSky(map);
     addDrum(map);
     addMenus(map);
+    addTravel(map);
 
     // The pieces of every map.
     kit::backKey(map.hud);
@@ -42,6 +48,7 @@ void build(Scene& scene, MapKind kind) {
 } // namespace
 
 void define() {
+    mapScenery::defineTemplates();
     scenes::define("Map", [](Scene& scene) { build(scene, MapKind::Story); });
     scenes::define("MapSpecialEvent", [](Scene& scene) { build(scene, MapKind::Event); });
     scenes::define("Map_SpecialLevels", [](Scene& scene) { build(scene, MapKind::Extra); });

@@ -27,7 +27,7 @@ struct MapScene {
     LoadSE& switcher;
     /// The canvas over the drum.
     kit::Node hud;
-    /// Set by `addDrum`: the cameras for portrait and landscape, each with a `Backdrop`.
+    /// Set by `addSky`: the cameras for portrait and landscape, each with a `Backdrop`.
     Ref<Camera> camV, camH;
 };
 
@@ -35,9 +35,13 @@ namespace mapScene {
 
 void define();
 
-/// The camera, the drum with its buttons and marker, and the area that scrolls it.
+/// The cameras, the sky and the weather.
+void addSky(MapScene& map);
+/// The drum with its buttons and marker, and the area that scrolls it.
 void addDrum(MapScene& map);
 /// The counters of lives and coins, the lives window, the gift system and the gifts on the drum.
 void addWealth(MapScene& map);
+/// The world chooser and the buttons that lead back; on the event's map also its bar of stars.
+void addTravel(MapScene& map);
 
 } // namespace mapScene

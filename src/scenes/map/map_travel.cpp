@@ -133,14 +133,16 @@ void mapScene::addTravel(MapScene& map) {
         addWorldSign(map.hud, *map.story);
         cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal, anchor::bottomLeft)
             .opens(addChooser(map.hud));
-        const kit::Node back = cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, anchor::bottomRight);
+        const kit::Node back =
+            cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, anchor::bottomRight);
         back.onClick(*map.story, &SwipeMap_v4::returnToPlayer).hidden().add<ButtonBeats>();
         map.story->returnButton = back;
         return;
     }
 
     const bool isEvent = map.kind == MapKind::Event;
-    cornerButton(map.hud, isEvent ? "ExitEventButton" : "ExitDLCButton", "icons/home", kit::Hue::Orange, anchor::bottomLeft)
+    cornerButton(map.hud, isEvent ? "ExitEventButton" : "ExitDLCButton", "icons/home", kit::Hue::Orange,
+                 anchor::bottomLeft)
         .onClick(map.switcher, isEvent ? &LoadSE::click : &LoadSE::DlcToMap);
     if (isEvent) addEventProgress(map.hud);
 }

@@ -31,7 +31,7 @@ struct Spot {
 
 /// Sorting orders of what lies flat on the ground. Whatever stands is at 0.
 namespace order {
-inline constexpr int haze = -9, patches = -8, water = -7, road = -6, bridge = -5, buttons = -4, numbers = -3;
+inline constexpr int haze = -9, patches = -8, water = -7, road = -6, bridge = -5;
 inline constexpr int weather = 5;
 } // namespace order
 

@@ -22,12 +22,11 @@ using drumShape::showProp;
 
 /// A figure of one picture, which squashes and tilts about its foot.
 Object& addFigure(Object& footing, const Picture& picture, Vec3 at) {
-    static const ClipSet clips{
-        {Clip("Idle", 2).loop().squash("Body", wave(0.04f) + 1),
-         Clip("Action 01", 0.6f).loop().y("Body", bounce(22)).turn("Body", wave(10)),
-         Clip("Snow_idle", 2).loop().squash("Body", wave(0.04f) + 1),
-         Clip("Snow_idle2", 1.6f).loop().turn("Body", wave(7)),
-         Clip("Snow_action", 0.6f).loop().squash("Body", {0.8f, 1.2f, 1.1f, 0.85f})}};
+    static const ClipSet clips{{Clip("Idle", 2).loop().squash("Body", wave(0.04f) + 1),
+                                Clip("Action 01", 0.6f).loop().y("Body", bounce(22)).turn("Body", wave(10)),
+                                Clip("Snow_idle", 2).loop().squash("Body", wave(0.04f) + 1),
+                                Clip("Snow_idle2", 1.6f).loop().turn("Body", wave(7)),
+                                Clip("Snow_action", 0.6f).loop().squash("Body", {0.8f, 1.2f, 1.1f, 0.85f})}};
     Object& figure = footing.addChild("Figure", at);
     addPart(figure, "Body", {0, 0}, picture, {0, picture.size().y / 2 - 16});
     auto& looks = figure.add<Figure>();

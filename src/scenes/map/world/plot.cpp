@@ -8,7 +8,7 @@ namespace {
 
 constexpr int tries = 24;
 /// Half of a level button, and a little more.
-constexpr float roadRoom = 1.6f;
+constexpr float roadRoom = 1.45f;
 /// Units kept clear at the piece's ends, where a stream may run.
 constexpr float endRoom = 1.2f;
 
@@ -18,7 +18,7 @@ Spot covered(Spot foot, Vec2 size) {
 }
 
 float reachOf(Vec2 size) {
-    return std::max(size.x * 0.42f, size.y * 0.34f);
+    return std::max(size.x * 0.38f, size.y * 0.27f);
 }
 
 } // namespace

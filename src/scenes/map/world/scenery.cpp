@@ -23,8 +23,9 @@ namespace {
 constexpr int piecesPerWorld = storyPieces / worldCount;
 constexpr float catHeight = 2.5f;
 
-/// What a portrait screen shows beside the road, and what only a wide one shows.
-constexpr Plot::Zone nearby{5, 15};
+/// What a portrait screen shows at its foot, what it shows at the horizon, and what only a wide one shows.
+constexpr Plot::Zone roadside{3, 8};
+constexpr Plot::Zone nearby{7, 15};
 constexpr Plot::Zone outskirts{15, 46};
 
 /// Lays one piece out, from what matters most to what only fills the gaps.
@@ -40,12 +41,14 @@ public:
         addRoad();
         keepGiftsClear();
         const bool isEnd = piece > (kind == MapKind::Story ? storyPieces : extraPieces);
-        if (isEnd && kind == MapKind::Story) ornaments::addEndSign(stand("EndSign", plot.insist({6.5f, 5}, {0, 6, 0.03f, 0.08f})));
+        if (isEnd && kind == MapKind::Story)
+            ornaments::addEndSign(stand("EndSign", plot.insist({6.5f, 5}, {0, 6, 0.03f, 0.08f})));
         if (kind == MapKind::Story && !isEnd) addSection();
         addLandmarks();
         addAnimals();
-        scatter(look.trees, 34, nearby);
-        scatter(look.trinkets, kind == MapKind::Story ? 10 : 26, {2, 12});
+        scatter(look.trees, 18, roadside, 0.72f);
+        scatter(look.trees, 26, nearby);
+        scatter(look.trinkets, 30, {2, 10}, 0.7f);
         scatter(look.trees, 64, outskirts);
         scatter(look.trinkets, 30, outskirts);
     }
@@ -62,14 +65,14 @@ private:
             return Spot{plot.angleAt(uv.y), halfWidth * across * (0.2f + 0.8f * across * across)};
         });
         for (Mesh::Vertex& vertex : mesh.vertices)
-            vertex.color = blend(look.ground, look.outskirts, 1 - std::exp(-std::abs(vertex.position.x) / 13));
+            vertex.color = blend(look.ground, look.outskirts, 1 - 1 / std::hypot(1.f, vertex.position.x / 8));
         auto& ground = root.addChild("Ground").add<MeshRenderer>();
         ground.mesh = mesh.share();
         ground.material.lit = false;
 
         Mesh patches;
         for (int i = 0; i < 44; ++i) {
-            const Plot::Zone zone = i < 18 ? Plot::Zone{2, 13} : outskirts;
+            const Plot::Zone zone = i < 18 ? Plot::Zone{1, 10} : outskirts;
             patches.add(decal(plot.anywhere({zone.inner, zone.outer, 0.03f, 0.97f}), {4.6f, 2.8f}));
         }
         addFlat(root, "Patches", patches, look.art("patch"), order::patches);
@@ -90,7 +93,9 @@ private:
     }
 
     void keepGiftsClear() {
-        const auto keep = [&](int level, int slots) { plot.claim(mapScenery::giftSpot(level, slots).moved(0, 1), 1.7f); };
+        const auto keep = [&](int level, int slots) {
+            plot.claim(mapScenery::giftSpot(level, slots).moved(0, 1), 1.7f);
+        };
         if (kind == MapKind::Extra) keep(extraLevels, extraLevels);
         if (kind != MapKind::Story) return;
         if (piece == 1) keep(firstGiftLevel, levelsPerPart);
@@ -165,10 +170,10 @@ private:
         egg.add<Collider>(Vec3(1.1f, 1.2f, 0.2f), Vec3(0, 0.45f, 0));
     }
 
-    void scatter(const std::vector<const char*>& names, int count, Plot::Zone zone) {
+    void scatter(const std::vector<const char*>& names, int count, Plot::Zone zone, float size = 1) {
         for (int i = 0; i < count; ++i) {
             const Picture picture = pick(names);
-            const float scale = plot.chance.real(0.8f, 1.05f);
+            const float scale = size * plot.chance.real(0.8f, 1.05f);
             if (const std::optional<Spot> spot = plot.find(propSize(picture) * scale, zone))
                 showProp(stand("Scenery", *spot), picture, scale);
         }
@@ -203,7 +208,8 @@ Spot mapScenery::giftSpot(int level, int slots) {
 
 void mapScenery::defineTemplates() {
     for (int piece = 1; piece <= storyPieces + 1; ++piece)
-        definePiece(storyPieceName(piece), MapKind::Story, piece, std::min((piece - 1) / piecesPerWorld, worldCount - 1));
+        definePiece(storyPieceName(piece), MapKind::Story, piece,
+                    std::min((piece - 1) / piecesPerWorld, worldCount - 1));
     for (int piece = 1; piece <= extraPieces + 1; ++piece)
         definePiece(extraPieceName(piece), MapKind::Extra, piece, worldLooks::extra);
     definePiece("World_SE_01", MapKind::Event, 1, worldLooks::event);

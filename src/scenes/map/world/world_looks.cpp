@@ -30,12 +30,8 @@ ParticleSettings WorldLook::particles() const {
         air.speed = {0.15f, 0.5f};
     };
     switch (weather) {
-    case Weather::Petals:
-        falling("map/petal", {Color::hex(0xffc2e2), Color::white()});
-        break;
-    case Weather::Leaves:
-        falling("map/petal", {Color::hex(0xc8e05a), Color::hex(0xffb03c)});
-        break;
+    case Weather::Petals: falling("map/petal", {Color::hex(0xffc2e2), Color::white()}); break;
+    case Weather::Leaves: falling("map/petal", {Color::hex(0xc8e05a), Color::hex(0xffb03c)}); break;
     case Weather::Sprinkles:
         falling("fx/confetti", {Color::hex(0xffe066), Color::hex(0x6fe0d0), Color::hex(0xb58bf5), Color::white()});
         break;
