@@ -11,12 +11,14 @@ class GameTutorial;
 class HintsManager;
 class Image;
 class InGameWindow;
+class PickupStarAnimation;
 class QiEndGameSpriteSwitch;
 class Slider;
 class Text;
 class TigerControl;
 class TigerHudControl;
 class Toggle;
+class UnlimitedPowerUpController;
 class WindowAnimation;
 enum class TypeOfPresent;
 
@@ -49,8 +51,8 @@ public:
     Ref<Slider> starSliderBar;
     /// The marks on the score bar.
     std::array<Ref<Image>, 3> starSliders;
-    /// The star that flies to a mark. Without one, marks light up at once.
-    Ref<Object> starFX;
+    /// The star that flies to a mark, and lights it.
+    Ref<PickupStarAnimation> starFX;
     Ref<Object> healthGauge;
     Ref<Slider> healthSlider;
     Ref<Object> healthDrain, staminaDrain, staminaDepleated;
@@ -78,6 +80,7 @@ public:
     Ref<Object> initialWindowConditions;
     /// The goal window's panel, which later moves into the pause window.
     Ref<HintsManager> initialContionManager;
+    Ref<UnlimitedPowerUpController> infinitePowerUps;
 
     void windowConditionEnter();
     void windowConditionOut();

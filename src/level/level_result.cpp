@@ -2,6 +2,7 @@
 
 #include "board/surroundings.h"
 #include "data/texts.h"
+#include "economy/get_coins.h"
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
@@ -82,7 +83,7 @@ void storePathModeWin() {
     if (game().maxLevel == levelBeforeLesson) prefs().setInt("tutorial4", 1);
     const std::string starsKey = "stars" + std::to_string(game().level);
     prefs().setInt(starsKey, std::max(prefs().getInt(starsKey), game().stars));
-    prefs().setInt("coins", prefs().getInt("coins") + game().coinsCount);
+    wallet::change(game().coinsCount);
 }
 
 } // namespace

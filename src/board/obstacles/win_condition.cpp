@@ -1,6 +1,7 @@
 #include "board/obstacles/win_condition.h"
 
 #include "board/surroundings.h"
+#include "engine/canvas/text.h"
 #include "engine/draw/sprite_renderer.h"
 #include "platform/random.h"
 
@@ -165,7 +166,8 @@ void WinCondition::updateHits(int /*color*/) {
     if (is(jail)) cube->punchBlockScale();
     if (is(ball) || is(lego) || is(colorLego)) tween::punchScale(object(), {0.05f, -0.25f, 0.05f}, 1);
     if (feedback->particle && !(last && is(moneyBox))) instantiate(vfx().*feedback->particle, cube->jumpPoint());
-    // LATER(level): for a sandClock, vfx().flyToHud(cube->jumpPoint(), gameHuds->movesPosition(), delayForUpdate / 2)
+    if (is(conditionType::sandClock))
+        vfx().flyToHud(cube->jumpPoint(), hud().timeText->object().worldPosition(), GameHuds::delayForUpdate / 2);
 }
 
 void WinCondition::updatePins(int color) {

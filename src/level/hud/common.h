@@ -4,6 +4,7 @@
 
 #include "board/surroundings.h"
 #include "data/texts.h"
+#include "economy/get_coins.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
 #include "level/effects/screens.h"
@@ -18,9 +19,6 @@ inline bool onNewestLevel() {
 }
 inline bool inEndlessMode() {
     return game().arcadeMode > 0;
-}
-inline void addCoins(int amount) {
-    platform::prefs().setInt("coins", platform::prefs().getInt("coins") + amount);
 }
 inline void playMascotClip(int index) {
     audio::play(sounds().tigerSounds.at(index), sounds().tigerVolumen);

@@ -7,6 +7,7 @@
 #include "level/effects/fades.h"
 #include "level/hint.h"
 #include "level/hud/common.h"
+#include "level/pickups/pickup_animations.h"
 
 using namespace surroundings;
 
@@ -72,13 +73,13 @@ void GameHuds::enableStarFX() {
     starCounter = std::min<int>(std::max(starCounter + 1, game().stars), std::ssize(starSliders));
     const int newest = starCounter - 1;
     for (int i = 0; i < newest; ++i) lightStar(i);
-    if (!starFX || starFX->isActive()) return lightStar(newest);
-    // LATER(rewards): aim starFX's CurveAnimation::finalPosGO at starSliders[newest]; its arrival calls lightStar
-    starFX->setActive(true);
+    if (starFX->object().isActive()) return lightStar(newest);
+    starFX->finalPosGO = starSliders[newest]->object();
+    starFX->object().setActive(true);
 }
 
 void GameHuds::disableStarFX() {
-    if (starFX) starFX->setActive(false);
+    starFX->object().setActive(false);
 }
 
 void GameHuds::healthDrainSparks() {

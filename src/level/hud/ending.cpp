@@ -3,6 +3,7 @@
 #include "core/global.h"
 #include "economy/cat_celebration_gift.h"
 #include "engine/canvas/toggle.h"
+#include "level/crown_box.h"
 #include "level/hint.h"
 #include "level/hud/common.h"
 #include "level/qi_end_game_sprite_switch.h"
@@ -84,7 +85,7 @@ Routine GameHuds::divideTimeForWinSecuence() {
     if (!brief || onNewestLevel()) gameTutorial->masckTower();
     run(resultWait, waitForWindow(brief ? 2 : 6));
     if (!brief) {
-        // LATER(rewards): WinBox::winSecuence()
+        CrownControll::box().winSecuence();
         celebrationGift->catIn();
         tigerControl->playBlank();
         tigerControl->playWinSound();
@@ -113,7 +114,7 @@ void GameHuds::showLossCause(std::string_view condition) {
 
 Routine GameHuds::waitForWindow(float wait) {
     co_await seconds(wait);
-    // LATER(rewards): WinBox::winWindowSecuence()
+    CrownControll::box().winWindowSecuence();
     skipButton->object().setActive(false);
     rig().saveData();
     soundButton->object().setActive(false);

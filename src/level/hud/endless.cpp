@@ -38,7 +38,7 @@ void GameHuds::calcGoldCoins() {
     rewardResultHint->setActive(true);
     show(rewardResultSilverHintLabel, rewardCounter);
     objectivesLabel->text = texts::game("yourReward");
-    addCoins((rewardCounter + silverPerGold - 1) / silverPerGold);
+    wallet::change((rewardCounter + silverPerGold - 1) / silverPerGold);
     run(calcGoldCoinsCoroutine());
 }
 

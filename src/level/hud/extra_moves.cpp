@@ -1,10 +1,10 @@
 // GameHuds: the offer to play on after a loss, for coins or for a video.
 
 #include "core/global.h"
+#include "economy/rewarded_video.h"
 #include "economy/take_time.h"
 #include "level/hud/common.h"
 #include "level/hud_pieces.h"
-#include "platform/advertising.h"
 #include "platform/connectivity.h"
 
 using namespace surroundings;
@@ -87,7 +87,7 @@ void GameHuds::requestExtraMoves() {
 
 void GameHuds::addExtraMoves() {
     if (refreshCoins() < actualMovesCost) return requestShop();
-    addCoins(-actualMovesCost);
+    wallet::change(-actualMovesCost);
     continueLevel();
 }
 
@@ -106,21 +106,16 @@ void GameHuds::cancelExtraMoves() {
 }
 
 void GameHuds::ShowAd() {
-    if (!mayShowVideos() || !platform::connectivity().probe() || !platform::advertising().rewardedVideoReady())
-        return showVideoOption(false);
-    audio::setMasterVolume(0);
-    platform::advertising().showRewardedVideo([hud = Ref(this)](platform::AdResult result) {
-        audio::setMasterVolume(1);
-        if (!hud) return;
-        // Without a reward the offer stays, for coins.
-        result == platform::AdResult::Completed ? hud->onVideoRewarded() : hud->showVideoOption(false);
-    });
+    // There is one try. If no reward comes of it, the offer stays, for coins.
+    showVideoOption(false);
+    if (mayShowVideos() && platform::connectivity().probe())
+        rewardedVideo::show(*this, nullptr, [this] { onVideoRewarded(); });
 }
 
 void GameHuds::onVideoRewarded() {
     game().afView("INGAME", true);
     if (doubleRewardVideo) {
-        addCoins(lastGoldCounter);
+        wallet::change(lastGoldCounter);
         run(doubleEndlessCoinsCoroutine(lastGoldCounter));
     } else {
         game().saveExtraMove();

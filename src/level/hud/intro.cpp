@@ -1,5 +1,6 @@
 // GameHuds: its set-up, the goal window, and the presentation of the boosters that a level starts with.
 
+#include "economy/gifts/unlimited_power_up_controller.h"
 #include "economy/type_of_present.h"
 #include "engine/canvas/toggle.h"
 #include "level/hud/common.h"
@@ -42,8 +43,8 @@ void GameHuds::windowConditionOut() {
 }
 
 void GameHuds::showInfinitePUs() {
-    [[maybe_unused]] const std::vector<TypeOfPresent> types = setInfinitePowerUps();
-    // LATER(rewards): infinitePowerUps (an UnlimitedPowerUpController) takes `types`, and its object is shown
+    infinitePowerUps->types = setInfinitePowerUps();
+    infinitePowerUps->object().setActive(true);
     run(consumePowerUpsCoroutine());
 }
 
@@ -63,9 +64,9 @@ Routine GameHuds::consumePowerUpsCoroutine() {
     constexpr int cheer = 7;
     sounds().playClipWithRandomPitch(sounds().tigerSounds.at(cheer), sounds().tigerVolumen);
     co_await seconds(1);
-    // LATER(rewards): infinitePowerUps->PutAway()
+    infinitePowerUps->PutAway();
     co_await seconds(1.5f);
-    // LATER(rewards): hide infinitePowerUps' object
+    infinitePowerUps->object().setActive(false);
     for (const BoosterFacts& facts : boosters::all())
         if (game().*facts.unlimited) rig().extraInfinitePowCounter[static_cast<int>(facts.booster)] = 1;
 }

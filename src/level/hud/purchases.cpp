@@ -45,7 +45,7 @@ void GameHuds::requestExtraPUP(Booster booster) {
 
 void GameHuds::buyBoosters(int count, int price) {
     if (refreshCoins() < price) return requestShop();
-    addCoins(-price);
+    wallet::change(-price);
     const BoosterFacts& facts = boosters::factsOf(idPUPBuy);
     prefs().setInt(facts.counterKey, prefs().getInt(facts.counterKey) + count);
     game().*facts.stock += count;
@@ -64,7 +64,7 @@ void GameHuds::forceThreePowerUps(Booster booster) {
 }
 
 int GameHuds::refreshCoins() {
-    game().actualCoins = prefs().getInt("coins");
+    game().actualCoins = wallet::balance();
     for (const Ref<Text>& label : {actualCoinsLabel, actualCoinsPULabel, actualBoosterCoinsLabel})
         show(label, game().actualCoins);
     return game().actualCoins;

@@ -1,14 +1,18 @@
 #include "scenes/level/hud.h"
 
+#include "economy/gifts/unlimited_power_up_controller.h"
+#include "economy/type_of_present.h"
 #include "level/camera_controll.h"
 #include "level/effects/fades.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
 #include "level/hud_pieces.h"
+#include "level/pickups/pickup_animations.h"
 #include "level/tiger_control.h"
 #include "level/tiger_hud_control.h"
 #include "scenes/cats/mascot.h"
+#include "scenes/economy/pickups.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/level_scene.h"
 
@@ -90,6 +94,18 @@ Node addSpark(Node ui, std::string name, Picture picture) {
     return overlay;
 }
 
+/// The star for the score bar, and the ring of boosters, each of which flies to where it can be found afterwards.
+void addPickups(Node ui, GameHuds& hud) {
+    const Node stage = ui.box("Pickups").at(anchor::center);
+    hud.starFX = pickups::addStar(stage, "StarFX");
+    UnlimitedPowerUpController& ring = pickups::addRing(stage, "InfinitePowerUps");
+    hud.infinitePowerUps = ring;
+    for (std::size_t i = 0; i < hud.boosterButtons.size(); ++i)
+        ring.PowerupArray[i]->finalPosGO = hud.boosterButtons[i].button->object();
+    ring.PowerupArray[static_cast<int>(TypeOfPresent::CincoMovimientos)]->finalPosGO = hud.timeText->object();
+    ring.PowerupArray[static_cast<int>(TypeOfPresent::Escudo)]->finalPosGO = hud.shield;
+}
+
 void addTutorialMarks(Node ui, GameHuds& hud) {
     const Node tap = ui.box("TextTap").at(anchor::center).onLayer(kit::layer::tutorial).hidden();
     tap.title("Label", "TapTuto", 56).at(anchor::center, {0, 130}).bobbing(8);
@@ -135,6 +151,7 @@ void levelScene::addHud(LevelScene& level) {
     addMenu(ui, hud);
     addTutorialMarks(ui, hud);
     addGoalWindow(ui, hud);
+    addPickups(ui, hud);
     addWinShow(ui, hud);
     addNotes(ui, hud);
 
