@@ -10,10 +10,15 @@ using namespace surroundings;
 
 namespace {
 
+/// A point of a cube, and how far under it a character's feet are when it passes there.
+struct Foothold {
+    Vec3 (Block::*point)() const;
+    float drop = 0;
+};
 /// By `WalkPlan::Anchor`.
-constexpr Vec3 (Block::*anchors[])() const = {&Block::walkPoint,   &Block::jumpPoint,   &Block::climbPointL,
-                                              &Block::climbPointR, &Block::climbPointC, &Block::jumpPointC,
-                                              &Block::winPoint};
+constexpr Foothold footholds[] = {
+    {&Block::walkPoint},   {&Block::jumpPoint, 0.3f * cube::side}, {&Block::climbPointL, cube::side / 2},
+    {&Block::climbPointR, cube::side / 2}, {&Block::climbPointC}, {&Block::jumpPointC}, {&Block::winPoint}};
 
 /// Long enough for any cube of a path to have opened.
 constexpr float openingTime = 0.2f;
@@ -86,8 +91,10 @@ void PathMode::routeOne(NPC& npc, const std::vector<Cell>& taken) {
     if (npc.typeNpc == NPC::npcType::spider)
         for (const Cell gap : plan.gaps) board->blockGrid(gap)->prepareWeb();
     std::vector<PathPoint> path;
-    for (const WalkPlan::Step& step : plan.steps)
-        path.push_back({board->pointAt(step.cell, anchors[static_cast<int>(step.anchor)]), step.cell, step.tag});
+    for (const WalkPlan::Step& step : plan.steps) {
+        const Foothold hold = footholds[static_cast<int>(step.anchor)];
+        path.push_back({board->pointAt(step.cell, hold.point) - axis::up * hold.drop, step.cell, step.tag});
+    }
     npc.newWalkPath(std::move(path));
     npc.moveOnPath();
 }
