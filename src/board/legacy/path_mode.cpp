@@ -16,9 +16,13 @@ struct Foothold {
     float drop = 0;
 };
 /// By `WalkPlan::Anchor`.
-constexpr Foothold footholds[] = {
-    {&Block::walkPoint},   {&Block::jumpPoint, 0.3f * cube::side}, {&Block::climbPointL, cube::side / 2},
-    {&Block::climbPointR, cube::side / 2}, {&Block::climbPointC}, {&Block::jumpPointC}, {&Block::winPoint}};
+constexpr Foothold footholds[] = {{&Block::walkPoint},
+                                  {&Block::jumpPoint, 0.3f * cube::side},
+                                  {&Block::climbPointL, cube::side / 2},
+                                  {&Block::climbPointR, cube::side / 2},
+                                  {&Block::climbPointC},
+                                  {&Block::jumpPointC},
+                                  {&Block::winPoint}};
 
 /// Long enough for any cube of a path to have opened.
 constexpr float openingTime = 0.2f;
