@@ -23,7 +23,7 @@ void followScreen(Fitter& fitter) {
 
 } // namespace
 
-void CameraSelection::onStart() {
+void CameraSelection::onCreate() {
     for (const Ref<Widget>& panel : tallPanels) heights.push_back(panel->size.y);
     followScreen(*this);
 }
@@ -31,8 +31,8 @@ void CameraSelection::onStart() {
 void CameraSelection::MyOrientationChangeCode() {
     constexpr float landscapeLoss = 400;
     const bool landscape = screen::isLandscape();
-    camH->object().setActive(landscape);
-    camV->object().setActive(!landscape);
+    camH->setEnabled(landscape);
+    camV->setEnabled(!landscape);
     for (size_t i = 0; i < tallPanels.size(); ++i) tallPanels[i]->size.y = heights[i] - (landscape ? landscapeLoss : 0);
 }
 

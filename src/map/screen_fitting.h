@@ -21,7 +21,8 @@ public:
     void MyOrientationChangeCode();
 
 private:
-    void onStart() override;
+    /// Before any start hook asks for the main camera.
+    void onCreate() override;
 
     std::vector<float> heights;
 };

@@ -12,6 +12,7 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
+#include "ui/show_button_ui.h"
 
 #include <algorithm>
 
@@ -153,8 +154,7 @@ void SwipeMap_v4::updateGifts() {
 
 void SwipeMap_v4::ClickDown() {
     Object* hit = tapped();
-    // LATER(ui): no tap counts while the map bar's ShowButtonUI::TutorialHappening is set
-    if (hit) {
+    if (hit && !TutorialController->TutorialHappening) {
         // LATER(economy): hit->find<VideoCatAd>()->ShowAd()
         // LATER(ui): for hit->find<MapCatGiftController>(), AlbumController::buyCatFromMap(index, pivotSpawn)
         if (hit == &portrait->object()) loadLevel(std::to_string(levelMaxPlayed + 1));

@@ -5,6 +5,7 @@
 
 class MapBackground;
 class SceneryHalves;
+class ShowButtonUI;
 
 /// The story map: 560 levels on 35 buttons that are renumbered as the drum turns. It also swaps the scenery and the
 /// sky, and shows where the gifts and the next hard level wait.
@@ -14,6 +15,7 @@ public:
 
     Ref<SceneryHalves> halves;
     Ref<MapBackground> background;
+    Ref<ShowButtonUI> TutorialController;
     Ref<Object> worldDivider;
     /// Shown while the player's level is far from the front.
     Ref<Object> returnButton;

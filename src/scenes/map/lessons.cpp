@@ -2,6 +2,7 @@
 
 #include "level/power_up_activation.h"
 #include "map/move_on_path.h"
+#include "map/swipe_map.h"
 #include "scenes/cats/cat.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/button_controller.h"
@@ -46,6 +47,7 @@ LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
 void addLessons(MapScene& map) {
     auto& bar = map.hud["BottomBar"].add<ShowButtonUI>();
     bar.overlay = addOverlay(map.hud, bar);
+    map.story->TutorialController = bar;
     bar.endless = map.hud["EndlessButton"];
     bar.btn_Endless_text = bar.endless->buttonText;
     bar.DlcButton = map.hud["DlcButton"];

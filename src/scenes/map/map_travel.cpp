@@ -13,9 +13,8 @@
 #include "map/world_chooser.h"
 #include "scenes/cats/cat.h"
 #include "scenes/kit/kit.h"
-#include "scenes/map/map_scene.h"
+#include "scenes/map/map_menus.h"
 #include "scenes/map/world/world_looks.h"
-#include "scenes/startup/loading_window.h"
 
 namespace {
 
@@ -69,7 +68,7 @@ kit::Window addChooser(kit::Node screen) {
 
     window.button("LastLevel", "myLevel").small().onClick(chooser, &WorldChooser::btnWorldLastLvl);
     addHolidayDecorations(window);
-    chooser.loadingwin = addLoadingWindow(screen);
+    chooser.loadingwin = screen["LoadingWindow"];
     return window;
 }
 
@@ -120,10 +119,10 @@ void addEventProgress(kit::Node screen) {
     // LATER(economy): progress.anim1 and anim2 = economy::addStarGift(screen, 1 and 2), and their blockPanel
 }
 
-kit::Node cornerButton(kit::Node screen, std::string name, Picture picture, kit::Hue hue, Vec2 corner) {
+kit::Node cornerButton(kit::Node screen, std::string name, Picture picture, kit::Hue hue, Vec2 offset = Vec2(0)) {
     return screen.roundButton(std::move(name), std::move(picture), hue, 140)
-        .dock(corner, cornerMargin)
-        .landscapeDock(corner, wideCornerMargin);
+        .dock(anchor::bottomLeft, cornerMargin + offset)
+        .landscapeDock(anchor::bottomLeft, wideCornerMargin + offset);
 }
 
 } // namespace
@@ -131,18 +130,18 @@ kit::Node cornerButton(kit::Node screen, std::string name, Picture picture, kit:
 void mapScene::addTravel(MapScene& map) {
     if (map.story) {
         addWorldSign(map.hud, *map.story);
-        cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal, anchor::bottomLeft)
-            .opens(addChooser(map.hud));
+        const kit::Window chooser = addChooser(map.hud);
+        cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal).opens(chooser);
+        mapMenus::menuButton(map, "WorldsTile", "icons/globe", "maps_nb").opens(chooser);
         const kit::Node back =
-            cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, anchor::bottomRight);
+            cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, {0, 160});
         back.onClick(*map.story, &SwipeMap_v4::returnToPlayer).hidden().add<ButtonBeats>();
         map.story->returnButton = back;
         return;
     }
 
     const bool isEvent = map.kind == MapKind::Event;
-    cornerButton(map.hud, isEvent ? "ExitEventButton" : "ExitDLCButton", "icons/home", kit::Hue::Orange,
-                 anchor::bottomLeft)
+    cornerButton(map.hud, isEvent ? "ExitEventButton" : "ExitDLCButton", "icons/home", kit::Hue::Orange)
         .onClick(map.switcher, isEvent ? &LoadSE::click : &LoadSE::DlcToMap);
     if (isEvent) addEventProgress(map.hud);
 }

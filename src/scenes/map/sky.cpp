@@ -43,10 +43,6 @@ Object& addWeather(Object& sky, int world) {
 void mapScene::addSky(MapScene& map) {
     map.camV = addCamera(map.scene, "CameraV", 0.66f, 0.9f);
     map.camH = addCamera(map.scene, "CameraH", 0.72f, 0.76f);
-    map.hud.box("CameraSwitch").oriented([upright = map.camV, wide = map.camH](kit::Node, bool landscape) {
-        upright->setEnabled(!landscape);
-        wide->setEnabled(landscape);
-    });
     const std::vector<Ref<Backdrop>> backdrops{map.camV->object().get<Backdrop>(), map.camH->object().get<Backdrop>()};
 
     Object& sky = map.scene.add("Sky", {0, drumShape::radius, 6});
