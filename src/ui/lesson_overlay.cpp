@@ -11,7 +11,7 @@ namespace {
 
 /// In canvas units, from the middle of what is taught.
 constexpr float handReach = 60;
-constexpr float dialogReach = 440;
+constexpr float dialogReach = 470;
 
 void allowBackKey(bool on) {
     if (const Ref<ExitScript> key = GameControll::instance->exitScript) key->setEnabled(on);

@@ -54,8 +54,10 @@ void CloseSettings::clickClosePolicys() {
 }
 
 void CloseSettings::shrink(float delay) {
-    tween::scale(*menu, 0.f, 0.45f).ease(Ease::InCirc).delay(delay).onComplete([panel = blockPanel1] {
-        if (panel) panel->setScale(0.f);
+    tween::kill(*menu);
+    tween::scale(*menu, 0.f, 0.45f).ease(Ease::InCirc).delay(delay).ownedBy(*this).onComplete([this] {
+        if (blockPanel1) blockPanel1->setScale(0.f);
+        closed();
     });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/audio.h"
 #include "engine/component.h"
 #include "engine/draw/picture.h"
+#include "engine/signal.h"
 
 class Image;
 class Text;
@@ -33,6 +34,8 @@ public:
     Ref<Object> btns;
     Ref<Object> blockPanel, blockPanel1;
     Sound movingSound = "ui/move";
+    /// When it has shrunk away.
+    Signal<> closed;
 
     /// Slides it away.
     void click();

@@ -25,12 +25,7 @@ public:
     void closeDesc() { desc->setActive(false); }
 };
 
-/// On the close button in a message's panel.
-class CloseMessage : public Component {
-public:
-    void close() { object().parent()->parent()->setActive(false); }
-};
-
+/// Takes something off the screen while a window is open.
 class HideShowGO : public Component {
 public:
     Ref<Object> goToHideOnEscape;

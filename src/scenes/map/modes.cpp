@@ -11,6 +11,7 @@
 #include "ui/button_controller.h"
 #include "ui/change_order.h"
 #include "ui/side_menus.h"
+#include "ui/window_helpers.h"
 
 using kit::Hue;
 
@@ -64,6 +65,13 @@ void addModes(MapScene& map) {
     corner.landscapeDock(anchor::bottomRight);
     const kit::Node holder = corner.box("Modes", tabWidth, tabHeight).dock(anchor::bottomLeft, {864, 0}).clipped();
     holder.add<MoveBtnsIphoneX>();
+
+    // The level's leaderboard needs this corner.
+    auto& room = corner.add<HideShowGO>();
+    room.goToHideOnEscape = holder;
+    auto& levelWindow = map.hud["LevelWindow"].get<WindowAnimation>();
+    levelWindow.opening.connect(room, [&room] { room.HideGo(); });
+    levelWindow.closing.connect(room, [&room] { room.ShowGO(); });
 
     auto& tab = holder.add<OpenTab>();
     const kit::Node drawer = holder.box("Drawer", tabWidth, tabHeight).asColumn().gap(44).align(anchor::top);

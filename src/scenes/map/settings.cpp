@@ -111,6 +111,10 @@ void addSettings(MapScene& map) {
     auto& slide = map.hud.get<SlideMenuRight>();
     slide.menu = window;
     window.animation().opening.connect(slide, [&slide] { slide.clickShowSettings(); });
+    auto& closer = window.add<CloseSettings>();
+    closer.menu = window;
+    closer.closed.connect(closer, [window] { window.animation().HideWindow(true); });
+    window.onClose(closer, &CloseSettings::clickClose);
 
     map.hud.roundButton("SettingsButton", "icons/gear", Hue::Cream, 116).dock(anchor::topRight, {30, 38}).opens(window);
     map.hud.get<BottomBarTranslation>().OpcionesText = menuButton(map, "Options", "icons/gear", {}).opens(window);

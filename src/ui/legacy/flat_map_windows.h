@@ -2,7 +2,7 @@
 
 /// The window helpers of the flat map, from before windows opened, closed and fitted themselves.
 
-#include "engine/component.h"
+#include "engine/object.h"
 
 class Widget;
 
@@ -21,6 +21,12 @@ public:
     Ref<Object> lvlWin, panelAll;
 
     void close();
+};
+
+/// On the close button in a message's panel.
+class CloseMessage : public Component {
+public:
+    void close() { object().parent()->parent()->setActive(false); }
 };
 
 /// Folds the requirements window away once it has had a second to lay itself out.
