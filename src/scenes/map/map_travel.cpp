@@ -133,8 +133,7 @@ void mapScene::addTravel(MapScene& map) {
         const kit::Window chooser = addChooser(map.hud);
         cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal).opens(chooser);
         mapMenus::menuButton(map, "WorldsTile", "icons/globe", "maps_nb").opens(chooser);
-        const kit::Node back =
-            cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, {0, 160});
+        const kit::Node back = cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, {0, 160});
         back.onClick(*map.story, &SwipeMap_v4::returnToPlayer).hidden().add<ButtonBeats>();
         map.story->returnButton = back;
         return;
