@@ -1,6 +1,7 @@
 #include "map/drum_map.h"
 
 #include "core/game_controll.h"
+#include "economy/gifts/gift_box_controller.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/input.h"
 #include "engine/physics.h"
@@ -137,6 +138,6 @@ void DrumMap::ClickDown() {
     if (Object* hit = tapped()) tapButtonOrEgg(*hit);
 }
 
-void DrumMap::showGift([[maybe_unused]] Object& place, [[maybe_unused]] bool shown) {
-    // LATER(economy): if (auto* box = place.findBelow<GiftBoxController>()) shown ? box->showGift() : box->hideGift()
+void DrumMap::showGift(Object& place, bool shown) {
+    if (auto* box = place.findBelow<GiftBoxController>()) shown ? box->showGift() : box->hideGift();
 }

@@ -1,6 +1,7 @@
 #include "map/map_props.h"
 
 #include "core/game_controll.h"
+#include "economy/gifts/gifts_manager.h"
 #include "engine/animation/animator.h"
 #include "engine/draw/renderer.h"
 #include "engine/template.h"
@@ -37,7 +38,7 @@ void UnlockObjectsInTheMap::showProps() {
         if (!MapItems[i] || highest < threshold) continue;
         if (prefs.getInt(pendingPropKey) == threshold) {
             prefs.setInt(pendingPropKey, highest + 1);
-            // LATER(economy): GiftsManager::Instance->SpawnParticule(MapItems[i]->child(0))
+            if (GiftsManager::Instance) GiftsManager::Instance->SpawnParticule(MapItems[i]->child(0));
             run(turnObjectOn(MapItems[i]));
         } else {
             MapItems[i]->setActive(true);

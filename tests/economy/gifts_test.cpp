@@ -27,7 +27,8 @@ protected:
 
 TEST_F(OnTheMap, TheFirstSpinsAreScriptedAndAPrizeComesFromTheWheelThatDrewIt) {
     int row = 0;
-    for (const TypeOfPresent expected : {Monedas, Monedas, VidasInfinitas}) EXPECT_EQ(gifts().RouletteGift(row), expected);
+    for (const TypeOfPresent expected : {Monedas, Monedas, VidasInfinitas})
+        EXPECT_EQ(gifts().RouletteGift(row), expected);
     gifts().GivePresent(row);
     EXPECT_TRUE(TakeTime::isUnlimited());
 

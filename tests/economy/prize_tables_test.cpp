@@ -29,7 +29,7 @@ TEST(Prizes, TheRouletteGivesATieToTheEarlierRow) {
 }
 
 TEST(Prizes, TheContestPaysByBands) {
-    const std::pair<int, int> bands[] = {{0, 275}, {1, 250}, {2, 220}, {3, 50},   {9, 50},   {10, 25},  {20, 25},
+    const std::pair<int, int> bands[] = {{0, 275}, {1, 250}, {2, 220}, {3, 50},   {9, 50},   {10, 25}, {20, 25},
                                          {49, 25}, {50, 20}, {99, 20}, {100, 15}, {299, 10}, {300, 5}};
     for (const auto& [place, coins] : bands) EXPECT_EQ(prizes::contest(place).back().quantity, coins) << place;
     EXPECT_EQ(prizes::contest(19).size(), 3u);

@@ -25,7 +25,3 @@ void GiftBoxController::hideGift() {
 void GiftBoxController::StartFlaresAnimations() {
     for (FlareRotationController* flare : object().allBelow<FlareRotationController>()) flare->StartAnimations();
 }
-
-void GiftsLookAtCamera::lookAtCamera() {
-    object().setWorldRotation(noTurn);
-}

@@ -14,9 +14,3 @@ public:
     void hideGift();
     void StartFlaresAnimations();
 };
-
-/// Keeps a gift upright while the map's drum turns under it.
-class GiftsLookAtCamera : public Component {
-public:
-    void lookAtCamera();
-};

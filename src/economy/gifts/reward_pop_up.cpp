@@ -13,6 +13,8 @@
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/sql_query.h"
+#include "ui/manager_window.h"
+#include "ui/show_button_ui.h"
 
 #include <utility>
 
@@ -81,7 +83,7 @@ Routine GiftsManager::CloseRewardObject() {
     if (GiftIndexType == Source::MapGift && SqlQuery::getMaxLevel() == MapGifts::LevelGift &&
         prefs().getInt("albumTutorial") == 0) {
         prefs().setInt("albumTutorial", 1);
-        // LATER(ui): tutorialWindow->albumCatTutorial() where it is set
+        if (tutorialWindow) tutorialWindow->albumCatTutorial();
     }
 }
 
@@ -101,7 +103,7 @@ void GiftsManager::setWindowToWait() {
 Routine GiftsManager::waitForTheNextWindow() {
     TimeForNextWindow = false;
     while (!TimeForNextWindow) co_await nextFrame();
-    // LATER(ui): wManager->getWindowToShow() where it is set
+    if (wManager) wManager->getWindowToShow();
     TimeForNextWindow = false;
 }
 

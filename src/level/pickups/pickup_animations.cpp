@@ -11,7 +11,6 @@ namespace {
 constexpr int coinsInBurst = 10;
 constexpr float burstDelay = 0.5f;
 constexpr float burstLength = 0.5f;
-constexpr float followerLifetime = 10;
 constexpr float captionLead = 1;
 /// The flight for which the star's clips are timed.
 constexpr float starClipFlight = 0.6f;
@@ -56,9 +55,14 @@ Routine PickupCoinAnimation::TravelFollowerCoinsCoroutine(int amount) {
         coin.finalPosGO = finalPosforFollower;
         copy.setPosition(startPos).setActive(true);
         coin.TriggerTravel();
-        copy.destroy(followerLifetime);
         if (i == followers - 1) coin.showTrail();
     }
+}
+
+void PickupCoinAnimation::onDisable() {
+    TrailedPickup::onDisable();
+    // One that is hidden on its way must not come back with the next reward.
+    if (isFollower) object().destroy();
 }
 
 void PickupCoinAnimation::PlaySFX() {

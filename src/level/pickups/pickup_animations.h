@@ -43,6 +43,7 @@ public:
     void TravelToTarget() override;
 
 private:
+    void onDisable() override;
     void PlaySFX() override;
     Routine TravelFollowerCoinsCoroutine(int amount);
 };

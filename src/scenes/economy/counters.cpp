@@ -81,8 +81,8 @@ Node noConnectionWindow(Node screen) {
 }
 
 Node addLivesPill(Node parent) {
-    const Node pill = parent.image("LivesPill", "ui/pill", 440, 104);
-    const Node timer = addTimer(pill, 236, 46).at(anchor::center, {4, 6});
+    const Node pill = parent.image("LivesPill", "ui/pill", 420, 104);
+    const Node timer = addTimer(pill, 220, 46).at(anchor::center, {4, 6});
     timer.add<UIObjectShaker>();
     const Node heart = pill.icon("Icon", "icons/heart", 128).at(anchor::left, {34, 4});
     ReadLifes& counter = addCount(heart, 128);
@@ -94,7 +94,7 @@ Node addLivesPill(Node parent) {
 }
 
 Node addCoinPill(Node parent) {
-    const Node pill = parent.pill("CoinPill", "icons/coin", {}, 380);
+    const Node pill = parent.pill("CoinPill", "icons/coin", {}, 350);
     auto& wallet = pill.add<GetCoins>();
     wallet.coins = pill["Label"].stretch({92, 96, 8, 20});
     wallet.coinsSound = "ui/buy_coins";

@@ -26,10 +26,10 @@ namespace economy {
 /// The scene's one "NoConnectionWindow", which is made when it is first asked for.
 kit::Node noConnectionWindow(kit::Node screen);
 
-/// "LivesPill", 440 wide: a heart with the count (`ReadLifes`), the countdown, and a button "AddLives". The scene needs
+/// "LivesPill", 420 wide: a heart with the count (`ReadLifes`), the countdown, and a button "AddLives". The scene needs
 /// `addLivesDirector`.
 kit::Node addLivesPill(kit::Node parent);
-/// "CoinPill", 380 wide: the wallet (`GetCoins`), whose button "AddCoins" the store wires.
+/// "CoinPill", 350 wide: the wallet (`GetCoins`), whose button "AddCoins" the store wires.
 kit::Node addCoinPill(kit::Node parent);
 
 /// "LivesWindow", tagged "LifeWindow", with its refill (`BuyLife`) and its video. A tap on `livesPill` opens it.

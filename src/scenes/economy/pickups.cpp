@@ -127,7 +127,7 @@ void addFrame(TrailedPickup& pickup, float side) {
 
 void addCaption(CurveAnimation& pickup) {
     const Node holder = Node(pickup.object()).box("Caption").at(anchor::center, {0, -itemSide * 0.56f});
-    const Node title = holder.title("Title", {}, 84).maxWidth(520);
+    const Node title = holder.title("Title", {}, 76).maxWidth(580);
     addLeaving(title, "Travel");
     pickup.titleGO = title;
 }
@@ -182,7 +182,8 @@ Template followerCoin() {
                 auto& coin = dress<PickupCoinAnimation>(item, "icons/coin", side, waitingClips());
                 coin.isFollower = true;
                 coin.soundFX = "ui/coin";
-                coin.travelDuration = 0.55f;
+                coin.travelDuration = 0.5f;
+                coin.timeCurve = {{0, 0}, {0.3f, 0.28f}, {1, 1}};
                 coin.scaleCurve = {{0, 1}, {1, 0.7f}};
                 item["Icon"].add<CoinRotation>();
                 addTrail(coin, side);

@@ -24,7 +24,7 @@ class Halfway : public Component {
 
 /// Three fans of three rockets, which rise before the wall.
 void buildFireworkBox(Object& object) {
-    object.setWorldRotation(Camera::main()->object().worldRotation());
+    fx::faceCamera(object);
     auto& box = object.add<CajaFuegos>();
     box.newColor = platform::decorRandom().integer(0, rocketColors);
     box.Explosion = fx::oneShot(

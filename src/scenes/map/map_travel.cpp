@@ -12,6 +12,7 @@
 #include "map/swipe_map.h"
 #include "map/world_chooser.h"
 #include "scenes/cats/cat.h"
+#include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/world_looks.h"
@@ -116,7 +117,8 @@ void addEventProgress(kit::Node screen) {
 
     auto& progress = bar.add<PrograssSE>();
     progress.imgBar = bar;
-    // LATER(economy): progress.anim1 and anim2 = economy::addStarGift(screen, 1 and 2), and their blockPanel
+    progress.anim1 = economy::addStarGift(screen, 1);
+    progress.anim2 = economy::addStarGift(screen, 2);
 }
 
 kit::Node cornerButton(kit::Node screen, std::string name, Picture picture, kit::Hue hue, Vec2 offset = Vec2(0)) {
