@@ -11,8 +11,11 @@ class GameTutorial;
 class HintsManager;
 class Image;
 class InGameWindow;
+class LoadLevel;
+class PowerUpActivation;
 class PickupStarAnimation;
 class QiEndGameSpriteSwitch;
+class SetConditions;
 class Slider;
 class Text;
 class TigerControl;
@@ -94,16 +97,17 @@ public:
     Ref<Text> titleText, statusText, messageText, objectivesLabel;
     Ref<Object> initialConditionPosition, conditionsBackPanel;
     /// The summary that the result's stars replace, and its lines.
-    Ref<Object> testParent;
+    Ref<Object> testParent, starRow;
     Ref<Text> starsText, charsText, winersText, wavesText;
     Ref<Toggle> soundButton;
     Ref<Object> unpauseButon, repeatButon, exitButon, closeButon;
     Ref<WindowAnimation> floatMenu;
     Ref<Object> xMusic, xSound;
     Ref<WindowAnimation> _replayWindowAnimation;
-    Ref<HintsManager> replayGoals;
-    Ref<Object> replayStars;
-    Ref<Text> replayTitle, actualBoosterCoinsLabel;
+Ref<SetConditions> _setConditions;
+Ref<PowerUpActivation> _powerUpActivation;
+Ref<LoadLevel> _loadLevel;
+Ref<Text> actualBoosterCoinsLabel;
     bool paused = false;
 
     /// Called in every step in which the back key is held.
@@ -225,6 +229,8 @@ public:
     void cancelExtraPUP();
     /// For a booster's lesson: its stock becomes exactly one.
     void forceThreePowerUps(Booster booster);
+    /// Reads the balance, and shows it in every window.
+    int refreshCoins();
     void requestShop();
     /// Brings the coins and the boosters up to date after a visit to the shop.
     void hideShop();
@@ -269,8 +275,6 @@ private:
     void setPUCost(Booster booster);
     void requestExtraPUP(Booster booster);
     void buyBoosters(int count, int price);
-    /// Reads the balance, and shows it in every window.
-    int refreshCoins();
 
     bool hitCoolDown = true;
     int starCounter = 0;

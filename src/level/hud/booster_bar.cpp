@@ -94,7 +94,7 @@ void GameHuds::hidePUPanels() {
     tween::moveY(*statsWindow, screen::isLandscape() ? canvas::size().y : slideAway, 1).onComplete([this] {
         statsWindow->setActive(false);
     });
-    // LATER(obstacles): game().towerControll->disableConditionLimbs()
+    game().towerControll->disableConditionLimbs();
 }
 
 void GameHuds::layOutBar(bool landscape) {

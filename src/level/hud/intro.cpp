@@ -11,7 +11,6 @@ void GameHuds::onStart() {
     const std::string status = texts::game("status") + " " + std::to_string(game().level);
     statusText->text = inEndlessMode() ? "" : status;
     statusText->object().setActive(!inEndlessMode());
-    replayTitle->text = status;
     EndlessRewardImg->setActive(inEndlessMode());
     next->text = texts::game(onNewestLevel() ? "PlaceButton" : "next");
 

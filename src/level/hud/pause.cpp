@@ -7,6 +7,9 @@
 #include "level/hud_pieces.h"
 #include "platform/advertising.h"
 #include "ui/exit_script.h"
+#include "level/load_level.h"
+#include "level/power_up_activation.h"
+#include "level/set_conditions.h"
 
 using namespace surroundings;
 
@@ -38,6 +41,7 @@ void GameHuds::openPause() {
     showBanner(true);
     paused = true;
     rig().fillPauseSummary();
+    starRow->get<StarsCounterScript>().SetStars(game().stars);
     soundButton->setOnQuietly(game().gameSound);
 
     initialWindowConditions->setActive(false);
@@ -74,15 +78,12 @@ void GameHuds::onRepeat() {
 
 void GameHuds::openReplayWindow() {
     refreshCoins();
-    // From the template: the level's own counters are still in use if the player thinks better of it.
-    Counters fresh;
-    for (const goals::Kind& goal : goals::all())
-        fresh[std::string(goal.key)] = levelData().getDataForLevelDefend(goals::templateKey(goal.key));
-    replayGoals->clear();
-    replayGoals->showGoals(fresh);
-    replayStars->get<StarsCounterScript>().SetStars(game().stars);
-    // LATER(ui): _powerUpActivation->checkActivations() and _loadLevel->SetLevel(game().level)
-    _replayWindowAnimation->ShowWindow();
+_replayWindowAnimation->ShowWindow();
+_setConditions->forceLevel();
+_setConditions->set();
+_setConditions->setStars(game().stars);
+_powerUpActivation->checkActivations();
+_loadLevel->SetLevel();
 }
 
 void GameHuds::onRepeatLevel() {

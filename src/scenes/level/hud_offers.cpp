@@ -3,10 +3,12 @@
 #include "level/effects/beats.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
-#include "level/hint.h"
-#include "level/hud_pieces.h"
-#include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
+#include "scenes/level_window.h"
+#include "level/load_level.h"
+#include "level/power_up_activation.h"
+#include "level/set_conditions.h"
+#include "economy/buy_mini_store.h"
 
 using kit::Hue;
 using kit::Node;
@@ -16,7 +18,8 @@ namespace {
 
 /// The player's coins, under the window's frame.
 Node addBalance(kit::Window window) {
-    return window.headroom(0, 120).pill("Balance", "icons/coin").at(anchor::bottom, {0, -74});
+    window.content().get<Widget>().fitMargin.bottom += 120;
+    return window.pill("Balance", "icons/coin").at(anchor::bottom, {0, -74});
 }
 
 /// Answers the price's label.
@@ -84,26 +87,11 @@ void levelScene::addBoosterWindow(Node ui, GameHuds& hud) {
 }
 
 void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
-    const kit::Window window = levelWindow(ui, "ReplayWindow", plain(" "));
-    hud._replayWindowAnimation = window;
-    hud.replayTitle = window.titleLabel();
-    hud.actualBoosterCoinsLabel = addBalance(window);
-
-    const Node stars = window.box("Stars", 520, 190);
-    stars.add<StarsCounterScript>();
-    hud.replayStars = stars;
-    for (int i = 1; i <= 3; ++i) {
-        const float side = i == 2 ? 186 : 150;
-        const Vec2 spot{175 * (i - 2), i == 2 ? 0 : -18};
-        stars.icon("Empty", "icons/star_empty", side).at(anchor::center, spot);
-        stars.icon(std::to_string(i), "icons/star", side).at(anchor::center, spot);
-    }
-
-    const Node halves = window.split();
-    const Node goals = halves.well();
-    goals.heading("Objectives", "objectives");
-    hud.replayGoals = addGoalPanel(goals, "ReplayGoals");
-    // LATER(ui): the pre-level boosters (PowerUpActivation) under the heading "iniciar", as the second child of
-    // `halves`; the play button then goes through LoadLevel::click, which spends them and calls onRepeatLevel
-    window.button("PlayAgain", "jugar").width(520).onClick(hud, &GameHuds::onRepeatLevel).pulsing();
+const LevelWindow replay = addLevelWindow(ui, "ReplayWindow");
+hud._replayWindowAnimation = replay.window;
+hud._setConditions = replay.conditions;
+hud._powerUpActivation = replay.boosters;
+hud._loadLevel = replay.play;
+hud.actualBoosterCoinsLabel = addBalance(replay.window);
+replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
 }

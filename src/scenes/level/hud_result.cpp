@@ -9,6 +9,7 @@
 #include "scenes/cats/mascot.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
+#include "level/hud_pieces.h"
 
 using kit::Hue;
 using kit::Node;
@@ -24,7 +25,15 @@ void addSummary(Node column, GameHuds& hud) {
     const Node summary = column.grid("Summary", 2).gap(20);
     hud.testParent = summary;
     summary.oriented([](Node node, bool) { node.get<Layout>().spacing.x = 60; });
-    hud.starsText = summary.amount("StarsLine", "icons/star");
+const Node earned = summary.row("StarsLine").gap(14);
+const Node row = earned.box("StarRow", 190, 76);
+row.add<StarsCounterScript>();
+for (int i = 1; i <= 3; ++i) {
+row.icon("Empty", "icons/star_empty", 66).at(anchor::center, {62 * (i - 2), 0});
+row.icon(std::to_string(i), "icons/star", 66).at(anchor::center, {62 * (i - 2), 0});
+}
+hud.starRow = row;
+hud.starsText = earned.label("Label", {}, 50);
     hud.charsText = summary.amount("CharsLine", "items/voodie");
     hud.wavesText = summary.amount("WavesLine", "icons/flag");
     hud.winersText = summary.amount("WinnersLine", "icons/crown");
@@ -36,11 +45,11 @@ void addSummary(Node column, GameHuds& hud) {
     hud.spriteSwitch = cats::addEndGameFigure(column, 340);
     hud.spriteSwitch->object().setActive(false);
     hud.EndlessRewardImg = column.showcase("EndlessReward", "icons/coins_4", 220);
-    hud.messageText = column.label("Message", {}, 48).maxWidth(720).hidden();
-    hud.resultPoints = column.heading("ResultScore", {}, 56).hidden();
 }
 
-void addGoalsWell(Node column, GameHuds& hud) {
+void addAccount(Node column, GameHuds& hud) {
+hud.messageText = column.label("Message", {}, 48).maxWidth(720).hidden();
+hud.resultPoints = column.heading("ResultScore", {}, 56).hidden();
     const Node well = column.column("GoalsWell").pad({20, 26}).gap(12);
     hud.conditionsBackPanel = well.sheet("BackPanel").framed("ui/well");
     hud.objectivesLabel = well.heading("Objectives", "objectives");
@@ -131,7 +140,7 @@ void levelScene::addPauseWindow(Node ui, GameHuds& hud) {
     hud.statusText = window.label("Status", {}, 60);
     const Node halves = window.split();
     addSummary(halves.column("Outcome").gap(18), hud);
-    addGoalsWell(halves, hud);
+    addAccount(halves.column("Account").gap(18), hud);
     // LATER(online): the level's leaderboard, as a third child of `halves`; the window grows and fits itself
     addChoices(window, hud);
 }
