@@ -104,10 +104,10 @@ public:
     Ref<WindowAnimation> floatMenu;
     Ref<Object> xMusic, xSound;
     Ref<WindowAnimation> _replayWindowAnimation;
-Ref<SetConditions> _setConditions;
-Ref<PowerUpActivation> _powerUpActivation;
-Ref<LoadLevel> _loadLevel;
-Ref<Text> actualBoosterCoinsLabel;
+    Ref<SetConditions> _setConditions;
+    Ref<PowerUpActivation> _powerUpActivation;
+    Ref<LoadLevel> _loadLevel;
+    Ref<Text> actualBoosterCoinsLabel;
     bool paused = false;
 
     /// Called in every step in which the back key is held.

@@ -44,12 +44,13 @@ void DataBase::readTowerTemplate() {
 
 void DataBase::readConditionsForLevel(int level, HintsManager* goalPanel) {
     // The replay window opens over a level that may yet go on, with its template and its counters.
-if (GameControll::instance->towerControll && goalPanel) {
-Counters fresh;
-for (const goals::Kind& goal : goals::all()) fresh[std::string(goal.key)] = getTemplateData(goals::templateKey(goal.key));
-goalPanel->clear();
-return goalPanel->showGoals(fresh);
-}
+    if (GameControll::instance->towerControll && goalPanel) {
+        Counters fresh;
+        for (const goals::Kind& goal : goals::all())
+            fresh[std::string(goal.key)] = getTemplateData(goals::templateKey(goal.key));
+        goalPanel->clear();
+        return goalPanel->showGoals(fresh);
+    }
     auto found = levelFiles::load(levelFiles::nameOf(GameControll::instance->currentMap(), level));
     if (!found) return;
     useTemplate(std::move(*found), level);

@@ -5,11 +5,11 @@
 #include "level/hint.h"
 #include "level/hud/common.h"
 #include "level/hud_pieces.h"
-#include "platform/advertising.h"
-#include "ui/exit_script.h"
 #include "level/load_level.h"
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
+#include "platform/advertising.h"
+#include "ui/exit_script.h"
 
 using namespace surroundings;
 
@@ -78,12 +78,12 @@ void GameHuds::onRepeat() {
 
 void GameHuds::openReplayWindow() {
     refreshCoins();
-_replayWindowAnimation->ShowWindow();
-_setConditions->forceLevel();
-_setConditions->set();
-_setConditions->setStars(game().stars);
-_powerUpActivation->checkActivations();
-_loadLevel->SetLevel();
+    _replayWindowAnimation->ShowWindow();
+    _setConditions->forceLevel();
+    _setConditions->set();
+    _setConditions->setStars(game().stars);
+    _powerUpActivation->checkActivations();
+    _loadLevel->SetLevel();
 }
 
 void GameHuds::onRepeatLevel() {

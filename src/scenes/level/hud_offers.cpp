@@ -1,14 +1,14 @@
 // The windows in which a level offers something: extra moves, a booster, another try.
 
+#include "economy/buy_mini_store.h"
 #include "level/effects/beats.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
-#include "scenes/level/hud.h"
-#include "scenes/level_window.h"
 #include "level/load_level.h"
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
-#include "economy/buy_mini_store.h"
+#include "scenes/level/hud.h"
+#include "scenes/level_window.h"
 
 using kit::Hue;
 using kit::Node;
@@ -87,11 +87,11 @@ void levelScene::addBoosterWindow(Node ui, GameHuds& hud) {
 }
 
 void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
-const LevelWindow replay = addLevelWindow(ui, "ReplayWindow");
-hud._replayWindowAnimation = replay.window;
-hud._setConditions = replay.conditions;
-hud._powerUpActivation = replay.boosters;
-hud._loadLevel = replay.play;
-hud.actualBoosterCoinsLabel = addBalance(replay.window);
-replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
+    const LevelWindow replay = addLevelWindow(ui, "ReplayWindow");
+    hud._replayWindowAnimation = replay.window;
+    hud._setConditions = replay.conditions;
+    hud._powerUpActivation = replay.boosters;
+    hud._loadLevel = replay.play;
+    hud.actualBoosterCoinsLabel = addBalance(replay.window);
+    replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
 }

@@ -4,12 +4,12 @@
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
+#include "level/hud_pieces.h"
 #include "level/qi_end_game_sprite_switch.h"
 #include "scenes/cats/cat.h"
 #include "scenes/cats/mascot.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
-#include "level/hud_pieces.h"
 
 using kit::Hue;
 using kit::Node;
@@ -25,15 +25,15 @@ void addSummary(Node column, GameHuds& hud) {
     const Node summary = column.grid("Summary", 2).gap(20);
     hud.testParent = summary;
     summary.oriented([](Node node, bool) { node.get<Layout>().spacing.x = 60; });
-const Node earned = summary.row("StarsLine").gap(14);
-const Node row = earned.box("StarRow", 190, 76);
-row.add<StarsCounterScript>();
-for (int i = 1; i <= 3; ++i) {
-row.icon("Empty", "icons/star_empty", 66).at(anchor::center, {62 * (i - 2), 0});
-row.icon(std::to_string(i), "icons/star", 66).at(anchor::center, {62 * (i - 2), 0});
-}
-hud.starRow = row;
-hud.starsText = earned.label("Label", {}, 50);
+    const Node earned = summary.row("StarsLine").gap(14);
+    const Node row = earned.box("StarRow", 190, 76);
+    row.add<StarsCounterScript>();
+    for (int i = 1; i <= 3; ++i) {
+        row.icon("Empty", "icons/star_empty", 66).at(anchor::center, {62 * (i - 2), 0});
+        row.icon(std::to_string(i), "icons/star", 66).at(anchor::center, {62 * (i - 2), 0});
+    }
+    hud.starRow = row;
+    hud.starsText = earned.label("Label", {}, 50);
     hud.charsText = summary.amount("CharsLine", "items/voodie");
     hud.wavesText = summary.amount("WavesLine", "icons/flag");
     hud.winersText = summary.amount("WinnersLine", "icons/crown");
@@ -48,8 +48,8 @@ hud.starsText = earned.label("Label", {}, 50);
 }
 
 void addAccount(Node column, GameHuds& hud) {
-hud.messageText = column.label("Message", {}, 48).maxWidth(720).hidden();
-hud.resultPoints = column.heading("ResultScore", {}, 56).hidden();
+    hud.messageText = column.label("Message", {}, 48).maxWidth(720).hidden();
+    hud.resultPoints = column.heading("ResultScore", {}, 56).hidden();
     const Node well = column.column("GoalsWell").pad({20, 26}).gap(12);
     hud.conditionsBackPanel = well.sheet("BackPanel").framed("ui/well");
     hud.objectivesLabel = well.heading("Objectives", "objectives");
