@@ -1,6 +1,7 @@
 #include "board/board_fixture.h"
 
 #include "board/block_eater.h"
+#include "board/booster.h"
 #include "board/obstacles/win_condition.h"
 #include "platform/random.h"
 
@@ -305,9 +306,22 @@ TEST_F(ObstacleLevels, ATowerOfEverythingStaysSound) {
             level.setMetaData(kind.key, 2, 37);
     int col = 0;
     for (const int fixture : {98, 91, 270, 280, 480, 260, 460, 380}) code({3, col += 3}, fixture);
-    for (int seed = 1; seed <= 4; ++seed) {
-        platform::random().seed(seed);
-        EXPECT_EQ(playOut(), boardPlay::Result::Lost);
+    EXPECT_EQ(playOut(), boardPlay::Result::Lost);
+
+    // A hasty player, who taps anywhere while cubes still fall, and now and then with a booster.
+    level.setData("moves", 999);
+    Random whim;
+    for (int round = 0; round < 3; ++round) {
+        play();
+        for (int taps = 0; taps < 150 && !surroundings::game().stop; ++taps) {
+            if (board().touchCoolDown && !surroundings::game().powerUps() && whim.chance(0.15f))
+                surroundings::game().*whim.pick(boosters::all()).armed = true;
+            boardPlay::tapCell(driver, {whim.integer(0, rows), whim.integer(0, LevelTemplate::columns)});
+            driver.wait(whim.real(0, 0.5f));
+        }
+        driver.wait(8);
+        ASSERT_TRUE(board().isStill()) << round;
+        EXPECT_EQ(boardPlay::findFlaw(board()), "") << round;
     }
 }
 
