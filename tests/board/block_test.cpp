@@ -11,15 +11,10 @@ namespace {
 
 class Cubes : public BoardTest {
 protected:
-    /// An item with no looks: enough for the cube's own rules.
     static WinCondition& putItem(Cell cell, conditionType kind, int hits = 1) {
-        Block& cube = cubeAt(cell);
-        cube.setWinCondition(kind);
-        const Template bare{"Item", [](Object& object) { object.add<WinCondition>(); }};
-        cube.winConditionInstance = instantiate(bare, &cube.object()).get<WinCondition>();
-        cube.winConditionInstance->typeCondition = kind;
-        cube.winConditionInstance->hits = hits;
-        return *cube.winConditionInstance;
+        WinCondition& item = *board().addItem({kind}, cell);
+        item.hits = hits;
+        return item;
     }
 };
 

@@ -86,11 +86,7 @@ TEST_F(Moves, OrnamentsStandAtTheirFrequency) {
 TEST_F(Moves, APreviewLeavesALaserAloneAndTheBlastChargesItOnce) {
     play();
     putPowerUp({5, 0}, effect::horizontalArrow);
-    Block& carrier = cubeAt({5, 3});
-    carrier.setWinCondition(conditionType::laserManual);
-    WinCondition& laser = carrier.object().addChild("Laser").add<WinCondition>();
-    laser.typeCondition = conditionType::laserManual;
-    carrier.winConditionInstance = laser;
+    const WinCondition& laser = *board().addItem({conditionType::laserManual}, {5, 3});
 
     board().On_TouchDown(&cubeAt({5, 0}));
     EXPECT_EQ(laser.timerCounter, 0);
