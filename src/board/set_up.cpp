@@ -204,7 +204,7 @@ Routine TowerControll::initCoroutine() {
     if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
     if (inPathMode()) object().get<PathMode>().startSuggestions();
-    // LATER(storage): in the path mode, SQLiteQueriesClass::setStatusLevel(6, level) when level == maxLevel
+    // LATER(legacy): in the path mode, SQLiteQueriesClass::setStatusLevel(6, level) when level == maxLevel
     game().GA_levelPlayed();
     introDone = true;
     co_await seconds(0.5f);

@@ -25,7 +25,7 @@ SoundControl& sounds() {
 
 void takeFromStock(int& stock, [[maybe_unused]] const char* storedAs) {
     --stock;
-    // LATER(storage): SQLiteQueriesClass::insertPower(stock, storedAs)
+    // LATER(legacy): SQLiteQueriesClass::insertPower(stock, storedAs)
 }
 
 /// False when the level is over or none is left.
