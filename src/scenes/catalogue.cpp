@@ -2,6 +2,7 @@
 
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
+#include "scenes/economy/economy.h"
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
 #include "scenes/startup/splash_scenes.h"
@@ -30,6 +31,7 @@ void defineAll() {
     cats::defineTemplates();
     cats::defineSheet();
     scenes::define("WidgetKit", buildWidgetKitScene);
+    scenes::define("RewardSheet", economy::buildRewardSheet);
 }
 
 } // namespace catalogue

@@ -52,8 +52,9 @@ TEST_F(OnTheMap, ARewardIsPaidAtOnceImprovedOnceAndCountedAfterItsClaim) {
                   tap BetterRewards
                   tap AdCard/Close
                   wait 1
-                  expect pref coins 125
-                  tap BetterRewards
+                  expect pref coins 125)");
+    EXPECT_EQ(audio::masterVolume(), 1);
+    player.run(R"(tap BetterRewards
                   wait hidden BetterRewards
                   expect pref coins 130
                   expect text GiftCoins/Title 30

@@ -28,17 +28,17 @@ void buildFireworkBox(Object& object) {
     auto& box = object.add<CajaFuegos>();
     box.newColor = platform::decorRandom().integer(0, rocketColors);
     box.Explosion = fx::oneShot(
-        "FireworkBurst", {fx::flash(0.6f, fx::gold), fx::motley(fx::sparks({"fx/spark", "fx/star"}, 14, 0.11f, 2.2f))});
+        "FireworkBurst", {fx::flash(0.8f, fx::gold), fx::motley(fx::sparks({"fx/spark", "fx/star"}, 16, 0.15f, 2.8f))});
 
     Ref<Object>* const rockets[] = {&box.CoheteL1, &box.CoheteL2, &box.CoheteL3, &box.CoheteM1, &box.CoheteM2,
                                     &box.CoheteM3, &box.CoheteR1, &box.CoheteR2, &box.CoheteR3};
     constexpr float reaches[] = {1.5f, 2.1f, 1.8f, 2.3f, 1.7f, 2.5f, 1.9f, 2.2f, 1.4f};
     for (int i = 0; i < 9; ++i) {
-        const Vec3 from(0.45f * static_cast<float>(i / 3 - 1), -1.4f, -1.7f);
-        const Vec3 flight(0.13f * static_cast<float>(i - 4) + platform::decorRandom().real(-0.1f, 0.1f), reaches[i], 0);
+        const Vec3 from(0.3f * static_cast<float>(i / 3 - 1), -1.1f, -1.7f);
+        const Vec3 flight(0.11f * static_cast<float>(i - 4) + platform::decorRandom().real(-0.1f, 0.1f), reaches[i], 0);
         Object& rocket = object.addChild("Rocket", from);
         rocket.setEuler({0, 0, -glm::degrees(std::atan2(flight.x, flight.y))});
-        box.coheteColor.emplace_back(fx::actor(rocket, "fx/firework", 0.09f));
+        box.coheteColor.emplace_back(fx::actor(rocket, "fx/firework", 0.12f));
         fx::addParticles(rocket, fx::stream(fx::tinted(fx::sparks({"fx/spark"}, 0, 0.06f, 0.2f), {fx::gold}), 14));
         tween::move(rocket, from + flight, 1.25f);
         *rockets[i] = rocket;

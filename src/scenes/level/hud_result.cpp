@@ -5,6 +5,7 @@
 #include "level/game_huds.h"
 #include "level/hint.h"
 #include "level/hud_pieces.h"
+#include "level/pickups/companions.h"
 #include "level/qi_end_game_sprite_switch.h"
 #include "scenes/cats/cat.h"
 #include "scenes/cats/mascot.h"
@@ -40,6 +41,7 @@ void addSummary(Node column, GameHuds& hud) {
 
     const Node stars = column.stars("ResultStars", 3, 190).hidden();
     hud.starsBG = stars;
+    stars.scaled(0.6f).add<ScaleRewardStars>();
     for (std::size_t i = 0; i < hud.starAnims.size(); ++i)
         hud.starAnims[i] = stars["Star" + std::to_string(i + 1)]["Lit"].scaled(0);
     hud.spriteSwitch = cats::addEndGameFigure(column, 340);

@@ -203,7 +203,9 @@ void buildCatParcel(Object& object) {
 } // namespace
 
 Spot mapScenery::giftSpot(int level, int slots) {
-    return besideRoad(360.f * static_cast<float>(level - 1) / static_cast<float>(slots) - 2, 2.8f);
+    // Ahead of its level, so that it shows when that has been won; but the last one stops short of the stream.
+    const float ahead = level == slots ? 1.5f : 5;
+    return besideRoad(360.f * static_cast<float>(level - 1) / static_cast<float>(slots) + ahead, 2.8f);
 }
 
 void mapScenery::defineTemplates() {
