@@ -9,6 +9,7 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
+#include "engine/object.h"
 #include "level/pickups/pickup_animations.h"
 #include "platform/clock.h"
 #include "platform/connectivity.h"
