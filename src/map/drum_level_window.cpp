@@ -32,6 +32,7 @@ bool DrumMap::openWindow(const std::string& childNumber) {
     levelMaxPlayed = SqlQuery::getMaxLevel(kind);
     if (!lvlReqWin || level < 1 || level > levelMaxPlayed + 1 || level > maxLevel) return false;
 
+    rotationWorld = false;
     // The window's parts read the level back as the second word of the title.
     tittleLevelReq->text = texts::game("nivel") + " " + std::to_string(level);
     lvlReqWin->get<WindowAnimation>().ShowWindow();

@@ -122,6 +122,10 @@ void DrumMap::changeIconStatus(bool opening) {
     if (kind != MapKind::Story) platform::prefs().setInt(justWon, 0);
 }
 
+void DrumMap::ClickDown2() {
+    clickLock = std::exchange(rotationWorld, false);
+}
+
 Object* DrumMap::tapped() {
     return std::exchange(clickLock, false) ? nullptr : physics::pick(input::pointer());
 }

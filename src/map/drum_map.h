@@ -48,9 +48,9 @@ public:
     /// The scroll area has moved.
     virtual void movingY() = 0;
     /// The pointer was pressed, and released.
-    void ClickDown2() { clickLock = false; }
+    void ClickDown2();
     virtual void ClickDown();
-    /// From now on the drum turns by itself.
+    /// The drum turns by itself, until the player takes hold of it or opens a level.
     void clickRot() { rotationWorld = true; }
 
 protected:

@@ -110,7 +110,7 @@ void SwipeMap_v4::showScenery() {
 
 void SwipeMap_v4::returnToPlayer() {
     // The offset counts from the top, where the last level is.
-    const float share = 1 - static_cast<float>(levelMaxPlayed) / storyLevels;
+    const float share = 1 - static_cast<float>(levelMaxPlayed - 1) / storyLevels;
     scrollVert->glideTo(share * scrollVert->content->size.y);
 }
 

@@ -68,6 +68,21 @@ void benchDrawing(Driver& game, int level) {
     report("draw_calls", drawCalls);
 }
 
+/// The map in motion, through one world and into the next.
+void benchMap(Driver& game) {
+    std::vector<double> frames, bareFrames;
+    game.run("scene Map\n wait 1");
+    for (int warmUp = 0; warmUp < 30; ++warmUp) timeFrame();
+    game.draw = [&] {
+        frames.push_back(timeFrame());
+        bareFrames.push_back(timeBareFrame());
+    };
+    while (frames.size() < framesToDraw / 2) game.run("wheel 270 500 2\n wait 0.15");
+    game.draw = {};
+    report("map_frame_ratio", percentile(frames, 50) / percentile(bareFrames, 50));
+    report("map_worst_frame_ratio", percentile(frames, 99) / percentile(frames, 50));
+}
+
 void benchLogic(Driver& game, int level) {
     std::vector<double> loads;
     double played = 0, spent = 0;
@@ -96,6 +111,7 @@ int runBench(const Arguments& arguments) {
 
     benchDrawing(game, level);
     benchLogic(game, level);
+    benchMap(game);
     report("first_frame_ms", firstFrame);
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);

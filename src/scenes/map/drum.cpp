@@ -38,9 +38,9 @@ DrumLayout layoutOf(MapKind kind) {
     // The story's slots lie a little further apart than a level's share of the scroll range.
     constexpr float storyDrift = storyStep * storyLevels / storyDegrees - 1;
     constexpr DrumLayout layouts[] = {
-        {levelsPerPart, storyStep, storyDegrees, -7, storyDrift, 1},
-        {eventLevels, SwipeMap_v4_SpecialEvent::degreesPerLevel, 360, 14, 0, 1.3f},
-        {extraLevels, 360.f / extraLevels, 360, 13, 0, 1.1f},
+        {levelsPerPart, storyStep, storyDegrees, -9, storyDrift, 1},
+        {eventLevels, SwipeMap_v4_SpecialEvent::degreesPerLevel, 360, 11, 0, 1.3f},
+        {extraLevels, 360.f / extraLevels, 360, 12, 0, 1.1f},
     };
     return layouts[static_cast<int>(kind)];
 }
@@ -149,7 +149,7 @@ Object& addDivider(Object& surface) {
     const Mesh stream = sheet(48, 1, 0.1f, [](Vec2 uv) {
         const float across = uv.x * 2 - 1;
         const float x = halfWidth * across * (0.3f + 0.7f * std::abs(across));
-        return Spot{seamAngle, x}.moved(0, (uv.y - 0.5f) * 1.7f + 0.25f * std::sin(x * 0.6f));
+        return Spot{seamAngle, x}.moved(0, (uv.y - 0.5f) * 1.9f + 0.25f * std::sin(x * 0.6f));
     });
     MeshRenderer& water = addFlat(divider, "Stream", stream, "map/water", order::water);
     water.material.uvTiling = {12, 1};

@@ -40,6 +40,7 @@ void build(Scene& scene, MapKind kind) {
 
     if (kind == MapKind::Story) {
         // The pieces of the story map alone.
+        addCounterEffects(map);
     }
 
     finishMenus(map);

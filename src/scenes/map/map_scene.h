@@ -43,5 +43,7 @@ void addDrum(MapScene& map);
 void addWealth(MapScene& map);
 /// The world chooser and the buttons that lead back; on the event's map also its bar of stars.
 void addTravel(MapScene& map);
+/// The coins and hearts that fly to the counters.
+void addCounterEffects(MapScene& map);
 
 } // namespace mapScene

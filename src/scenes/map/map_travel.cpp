@@ -34,7 +34,9 @@ void buildBanner(Object& object) {
     const kit::Node range = card.row("Range").gap(14).dock(anchor::left, {30, 0});
     banner.levelsText = range.title("Levels", {}, 38);
     banner.levelsPerMapText = range.title("Numbers", {}, 38);
-    banner.amountText = card.amount("Stars", "icons/star", {}, 62).dock(anchor::bottomLeft, {28, 20});
+    const kit::Node stars = card.row("Stars").gap(10).dock(anchor::bottomLeft, {28, 20});
+    stars.icon("Icon", "icons/star", 62);
+    banner.amountText = stars.title("Amount", {}, 44);
     banner.imageSail = card.icon("Sail", "icons/flag", 96).at(anchor::topRight, {-62, -62}).bobbing(8);
 }
 
@@ -45,13 +47,13 @@ void addHolidayDecorations(kit::Window window) {
     holiday.bottomWindowElement =
         window.image("Festive", holiday.holidaySprites.front(), 900, 140).at(anchor::bottom, {0, -10});
     holiday.topDistanceToMove = -60;
-    holiday.BottomDistanceToMove = 70;
+    holiday.BottomDistanceToMove = 90;
     holiday.Offset_SquareDeviceScale = 0.05f;
     window.animation().opening.connect(holiday, [&holiday] { holiday.setUpWindowDecorations(); });
     window.animation().closing.connect(holiday, [&holiday] { holiday.WindowDecorationsOut(); });
 }
 
-kit::Window addChooser(kit::Node screen) {
+kit::Window addChooser(kit::Node screen, DrumMap& drum) {
     const kit::Window window = screen.window("WorldsWindow", "mundos");
     const kit::Node guide = cats::onCanvas(window.topper(230), "Guide", 0, 300).at(anchor::center, {0, -10});
     auto& greeting = guide.add<RigAnimationSequencer>();
@@ -67,7 +69,9 @@ kit::Window addChooser(kit::Node screen) {
     for (int world = 0; world < drumRules::worldCount; ++world)
         filler.bannerSprites.push_back(worldLooks::of(world).art("banner"));
 
-    window.button("LastLevel", "myLevel").small().onClick(chooser, &WorldChooser::btnWorldLastLvl);
+    const kit::Node buttons = window.row("Buttons");
+    buttons.button("LastLevel", "myLevel").small().onClick(chooser, &WorldChooser::btnWorldLastLvl);
+    buttons.button("Tour", "mapTour", kit::Hue::Blue).small().closes(window).onClick(drum, &DrumMap::clickRot);
     addHolidayDecorations(window);
     chooser.loadingwin = screen["LoadingWindow"];
     return window;
@@ -80,7 +84,7 @@ void addWorldSign(kit::Node screen, SwipeMap_v4& story) {
                                 Clip("Shown", 1.6f).event(0.99f, "read"),
                                 Clip("Out", 0.3f).scale("Sign", {1, 1.1f, 0}).event(0.99f, "gone").then("Away")},
                                {Transition("", "In").on("SendIn"), Transition("", "Out").on("SendOut")}};
-    const kit::Node holder = screen.box("WorldSign").at(anchor::top, {0, -400}).landscapeAt(anchor::top, {0, -250});
+    const kit::Node holder = screen.box("WorldSign").at(anchor::top, {0, -400}).landscapeAt(anchor::top, {0, -200});
     const kit::Node sign = holder.ribbon("Sign", kit::plain(" "), kit::Hue::Teal).font(48).width(640).hidden();
     auto& emblem = sign.box("Emblem").at(anchor::top, {0, 50}).add<SpriteRenderer>();
     emblem.picture = "map/emblems";
@@ -106,7 +110,7 @@ void addWorldSign(kit::Node screen, SwipeMap_v4& story) {
 void addEventProgress(kit::Node screen) {
     constexpr float barWidth = 560;
     const kit::Node bar = screen.bar("EventStars", barWidth, kit::Hue::Yellow, 56).at(anchor::top, {0, -270});
-    bar.landscapeAt(anchor::top, {0, -215});
+    bar.landscapeAt(anchor::top, {0, -96});
     bar.icon("Star", "icons/star", 110).at(anchor::left);
     constexpr float firstGift = static_cast<float>(PrograssSE::starsForFirstGift) / PrograssSE::allStars;
     const auto addGiftMark = [&](const char* name, Picture picture, int stars, float share) {
@@ -132,7 +136,7 @@ kit::Node cornerButton(kit::Node screen, std::string name, Picture picture, kit:
 void mapScene::addTravel(MapScene& map) {
     if (map.story) {
         addWorldSign(map.hud, *map.story);
-        const kit::Window chooser = addChooser(map.hud);
+        const kit::Window chooser = addChooser(map.hud, map.drum);
         cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal).opens(chooser);
         mapMenus::menuButton(map, "WorldsTile", "icons/globe", "maps_nb").opens(chooser);
         const kit::Node back = cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, {0, 160});

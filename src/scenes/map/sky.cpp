@@ -31,8 +31,8 @@ Camera& addCamera(Scene& scene, std::string name, float horizon, float depressio
     return camera;
 }
 
-Object& addWeather(Object& sky, int world) {
-    auto& weather = sky.scene().add("Weather" + std::to_string(world), eye + Vec3(0, -2, 12)).add<ParticleSystem>();
+Object& addWeather(Scene& scene, int world) {
+    auto& weather = scene.add("Weather" + std::to_string(world), eye + Vec3(0, -2, 12)).add<ParticleSystem>();
     weather.settings = worldLooks::of(world).particles();
     weather.sortingOrder = drumShape::order::weather;
     return weather.object();
@@ -42,7 +42,7 @@ Object& addWeather(Object& sky, int world) {
 
 void mapScene::addSky(MapScene& map) {
     map.camV = addCamera(map.scene, "CameraV", 0.66f, 0.9f);
-    map.camH = addCamera(map.scene, "CameraH", 0.72f, 0.76f);
+    map.camH = addCamera(map.scene, "CameraH", 0.75f, 0.96f);
     const std::vector<Ref<Backdrop>> backdrops{map.camV->object().get<Backdrop>(), map.camH->object().get<Backdrop>()};
 
     Object& sky = map.scene.add("Sky", {0, drumShape::radius, 6});
@@ -51,7 +51,7 @@ void mapScene::addSky(MapScene& map) {
     if (!map.story) {
         const int world = map.kind == MapKind::Event ? worldLooks::event : worldLooks::extra;
         for (const Ref<Backdrop>& backdrop : backdrops) MapBackground::setSky(*backdrop, world);
-        addWeather(sky, world);
+        addWeather(map.scene, world);
         return;
     }
 
@@ -59,7 +59,7 @@ void mapScene::addSky(MapScene& map) {
     map.story->background = background;
     background.backdrops = backdrops;
     for (int world = 0; world < drumRules::worldCount; ++world) {
-        background.WorldParticules.push_back(addWeather(sky, world));
+        background.WorldParticules.push_back(addWeather(map.scene, world));
         background.WorldParticules.back()->setActive(false);
     }
 

@@ -56,7 +56,9 @@ Mesh sheet(int columns, int rows, float lift, const std::function<Spot(Vec2)>& p
         for (int column = 0; column <= columns; ++column) {
             const Vec2 uv = Vec2(column, row) / Vec2(columns, rows);
             const Spot spot = place(uv);
-            mesh.vertices.push_back({pointAt(spot, lift), glm::normalize(pointAt({spot.angle, 0})), uv});
+            // Out to the sides the ground has coarser facets, which would poke through.
+            const float height = lift * (1 + std::abs(spot.x) / 12);
+            mesh.vertices.push_back({pointAt(spot, height), glm::normalize(pointAt({spot.angle, 0})), uv});
         }
     for (int row = 0; row < rows; ++row)
         for (int column = 0; column < columns; ++column) {

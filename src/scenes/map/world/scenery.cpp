@@ -26,7 +26,7 @@ constexpr float catHeight = 2.5f;
 /// What a portrait screen shows at its foot, what it shows at the horizon, and what only a wide one shows.
 constexpr Plot::Zone roadside{3, 8};
 constexpr Plot::Zone nearby{7, 15};
-constexpr Plot::Zone outskirts{15, 46};
+constexpr Plot::Zone outskirts{15, 50};
 
 /// Lays one piece out, from what matters most to what only fills the gaps.
 class PieceBuilder {
@@ -49,7 +49,7 @@ public:
         scatter(look.trees, 18, roadside, 0.72f);
         scatter(look.trees, 26, nearby);
         scatter(look.trinkets, 30, {2, 10}, 0.7f);
-        scatter(look.trees, 64, outskirts);
+        scatter(look.trees, 80, outskirts);
         scatter(look.trinkets, 30, outskirts);
     }
 
@@ -161,8 +161,12 @@ private:
 
     void addAnimals() {
         using ornaments::Habit;
-        for (const Habit habit : {Habit::Hops, Habit::Sparkles, Habit::Fidgets})
-            ornaments::addAnimal(stand("Animal", plot.insist({3, 2}, {3, 9})), look.art(look.animal), habit);
+        float share = 0.05f;
+        for (const Habit habit : {Habit::Hops, Habit::Sparkles, Habit::Fidgets}) {
+            const Spot spot = plot.insist({3, 2}, {2, 7, share, share + 0.2f});
+            ornaments::addAnimal(stand("Animal", spot).setScale(0.85f), look.art(look.animal), habit);
+            share += 0.33f;
+        }
 
         Object& egg = stand("Egg", plot.insist({1, 1}, {4, 8}));
         egg.name = DrumMap::eggName;
