@@ -1,3 +1,4 @@
+#include "core/game_controll.h"
 #include "engine/scene.h"
 #include "map/level_button.h"
 #include "map/swipe_map.h"
@@ -62,6 +63,24 @@ TEST_F(StoryMap, TheNewestPropComesLateOnlyOnce) {
     EXPECT_FALSE(shows("Prop6"));
     game.run("scene Map\n wait 0.2");
     EXPECT_TRUE(shows("Prop5"));
+}
+
+TEST_F(StoryMap, CoinsOfALevelJustWonFlyToTheWalletAndAreGone) {
+    game.run("progress 3\n pref backflvl 1\n scene Map");
+    GameControll::instance->coinsCount = 5;
+    const Object& effects = *scenes::find("CounterEffects");
+    const int atRest = effects.childCount();
+    game.run("wait 1");
+    EXPECT_GT(effects.childCount(), atRest);
+    game.run("wait 4");
+    EXPECT_LE(effects.childCount(), atRest);
+}
+
+TEST(EventMap, AfterAFirstWinTheMarkerWalksOnAndOpensTheNextLevel) {
+    Driver game;
+    game.run("progress 30\n pref backflvlse 1");
+    SqlQuery::insertLevelSE(1, 3, SqlQuery::statusWon, 1, 100);
+    game.run("scene MapSpecialEvent\n wait tappable LevelWindow/Play\n expect text LevelWindow/Title \"Level 2\"");
 }
 
 } // namespace
