@@ -38,7 +38,8 @@ void addBooster(kit::Node row, PowerUpActivation& panel, const preLevel::Facts& 
     clock.label("Label", {}, 36).stretch({12, 12, 4, 12});
     auto& timer = clock.add<TimerPowerUp>();
     timer.BtnBuy = stock;
-    timer.ended = [&panel] { panel.loadItems(); };
+    // The grant outlasts its countdown by up to two seconds.
+    timer.ended = [&panel] { panel.after(2.1f, [&panel] { panel.loadItems(); }); };
 
     panel.slots[index] = {count, armed, stock, timer};
 }

@@ -1,0 +1,36 @@
+#include "level/pre_level_boosters.h"
+
+#include "economy/items_by_time.h"
+#include "playtest/driver.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(PreLevelBoosters, TheCountdownShowsItsTwoLargestUnits) {
+    EXPECT_EQ(preLevel::countdownText(64), "01:04");
+    EXPECT_EQ(preLevel::countdownText(3724), "01:02");
+    EXPECT_EQ(preLevel::countdownText(90000), "01:00");
+}
+
+TEST(PreLevelBoosters, OneArmedOnUnlimitedTimeIsDroppedWhenTheTimeRunsOut) {
+    Driver game;
+    game.run("progress 24\n template 25 tests/play/level/easy.csv\n scene Map");
+    ItemsByTime::registerTimeForItem("NumberBoxesPowers", 10);
+    game.run(R"(
+        wait 2
+        tap AdventureTab
+        tap LevelWindow/ShieldBooster
+        expect visible LevelWindow/ShieldBooster/Timer
+        expect visible LevelWindow/ShieldBooster/Armed
+        wait 10
+        expect hidden LevelWindow/ShieldBooster/Timer
+        expect hidden LevelWindow/ShieldBooster/Armed
+        expect text LevelWindow/ShieldBooster/Count 0
+        tap LevelWindow/Play
+        expect pref NumberBoxesPowers 0
+        expect pref BoxPowerActive 0
+    )");
+}
+
+} // namespace
