@@ -3,6 +3,7 @@
 #include "playtest/bench.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/monkey.h"
 
 #include <filesystem>
 #include <fstream>
@@ -50,6 +51,7 @@ struct Mode {
 const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
     {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn", runBench},
+    {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };
 
 int usage() {

@@ -1,0 +1,200 @@
+#include "playtest/monkey.h"
+
+#include "board/tower_controll.h"
+#include "data/data_base.h"
+#include "economy/type_of_present.h"
+#include "engine/canvas/inspect.h"
+#include "engine/scene.h"
+#include "engine/screen.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "playtest/board_play.h"
+#include "playtest/bot.h"
+#include "playtest/driver.h"
+#include "playtest/sight.h"
+#include "storage/sql_query.h"
+
+#include <iostream>
+
+namespace {
+
+/// The saves that it starts from, by seed: a first run, the early lessons, gift levels, late worlds, the very end.
+constexpr int stages[] = {0, 2, 5, 9, 16, 23, 34, 51, 104, 209, 351, 489, 559, 560};
+constexpr const char* windowShapes[] = {"540 960", "960 540", "450 1000", "768 1024", "1280 540", "700 700"};
+constexpr const char* locales[] = {"en", "de", "ru", "ja", "th", "es", "zh-TW", "ms"};
+/// Game seconds for which nothing that a player can reach may stay the same, whatever is tapped.
+constexpr double deadEndTime = 240;
+
+TowerControll* openBoard() {
+    TowerControll* board = GameControll::instance ? GameControll::instance->towerControll.get() : nullptr;
+    const bool open = board && board->introDone && board->touchCoolDown && !board->endSecuence && board->isStill();
+    return open ? board : nullptr;
+}
+
+class Monkey {
+public:
+    explicit Monkey(int seed) : dice(seed) { game.printsWarnings = false; }
+
+    /// Everything that it has done, which `playtest run` repeats exactly.
+    std::string script;
+
+    void play(int seed, int stage, float minutes) {
+        say("seed {}", seed);
+        say("locale {}", dice.pick(locales));
+        if (stage > 0) {
+            say("progress {}", stage);
+            say("pref coins {}", dice.pick(std::array{0, 40, 300, 5000}));
+        }
+        say("start");
+        while (played < minutes * 60) {
+            act();
+            const float pause = dice.pick(std::array{0.f, 0.05f, 0.2f, 0.5f, 1.f, 2.5f});
+            if (game.running()) say("wait {}", pause);
+            if (!game.running()) say("start"); // it found the way out
+            played += pause + 0.05;
+            checkSaves();
+            checkForDeadEnd();
+        }
+        say("quit");
+    }
+
+private:
+    template <class... Args>
+    void say(fmt::format_string<Args...> format, Args&&... args) {
+        const std::string line = fmt::format(format, std::forward<Args>(args)...);
+        script += line + '\n';
+        game.runLine(line);
+    }
+
+    std::string anyPoint() {
+        const int x = dice.integer(0, screen::width());
+        return fmt::format("{} {}", x, dice.integer(0, screen::height()));
+    }
+
+    void act() {
+        // Left to chance it would hardly ever win, and never see what follows a win.
+        if (openBoard() && dice.chance(0.8f) && playWell()) return;
+        const float roll = dice.real();
+        if (roll < 0.66f) return tapControl();
+        if (roll < 0.80f) return say("tap at {}", anyPoint());
+        if (roll < 0.86f) {
+            const std::string from = anyPoint();
+            return say("drag {} {}", from, anyPoint());
+        }
+        if (roll < 0.89f) {
+            const std::string point = anyPoint();
+            return say("wheel {} {}", point, dice.integer(-8, 9));
+        }
+        if (roll < 0.94f) return say("back");
+        if (roll < 0.95f) return say("type {}", dice.pick(std::array{"Ada", "Bo", "a@b.example", "../%'x"}));
+        disturb();
+    }
+
+    bool playWell() {
+        TowerControll& board = *openBoard();
+        const GameControll& controller = *GameControll::instance;
+        if (canvas::covers(screen::size() * 0.5f)) return false;
+        const std::vector<Cell> moves = bot::rankMoves(board, controller.dataBase->winConditions, controller.maxLevel);
+        if (!moves.empty()) say("tap cell {} {}", moves.front().row, moves.front().col);
+        return !moves.empty();
+    }
+
+    void tapControl() {
+        const auto controls = canvas::controls();
+        if (controls.empty()) return say("tap at {}", anyPoint());
+        const auto& [object, point] = dice.pick(controls);
+        const Vec2 at = sight::flipped(point);
+        const std::string line = fmt::format("tap at {} {} # {}", roundToInt(at.x), roundToInt(at.y), object->path());
+        for (int taps = dice.chance(0.1f) ? 2 : 1; taps > 0 && game.running(); --taps) say("{}", line);
+    }
+
+    void disturb() {
+        switch (dice.integer(0, 10)) {
+        case 0:
+        case 1:
+        case 2: return say("window {}", dice.pick(windowShapes));
+        case 3:
+        case 4:
+            say("focus lost");
+            if (dice.chance(0.5f)) jumpClock();
+            return say("focus gained");
+        case 5: return jumpClock();
+        case 6: return say("offline");
+        case 7:
+        case 8: return say("online");
+        default:
+            // A restart would get it out of a dead end unnoticed.
+            if (played - changedAt > 10) return;
+            say("quit");
+            jumpClock();
+        }
+    }
+
+    void jumpClock() {
+        const int hours = dice.pick(std::array{-30, -1, 1, 3, 20, 26, 50, 170, 2000});
+        const auto date = game.machine.clock().now().addSeconds(hours * 3600.0);
+        say("clock {:04}-{:02}-{:02}T{:02}:{:02}:00", date.year(), date.month(), date.day(), date.hour(),
+            date.minute());
+    }
+
+    void checkSaves() {
+        const auto require = [](const char* key, int most) {
+            const int count = platform::prefs().getInt(key);
+            if (count < 0 || count > most) throw PlayFailure(fmt::format("{} is {}", key, count));
+        };
+        constexpr int any = std::numeric_limits<int>::max();
+        require("coins", any);
+        require("Lifes", 5);
+        for (int kind = 0; kind <= static_cast<int>(TypeOfPresent::Escudo); ++kind)
+            require(boosterKey(static_cast<TypeOfPresent>(kind)), any);
+
+        if (played - progressReadAt < 5) return;
+        progressReadAt = played;
+        for (const MapKind map : {MapKind::Story, MapKind::Event, MapKind::Extra}) {
+            const std::pair now(SqlQuery::getMaxLevel(map), SqlQuery::getAllStars(map));
+            const auto before = std::exchange(progress[map], now);
+            if (now.first < before.first || now.second < before.second) throw PlayFailure("progress was lost");
+        }
+    }
+
+    void checkForDeadEnd() {
+        std::string view = scenes::active().name;
+        for (const auto& control : canvas::controls()) view += ' ' + control.object->name;
+        if (openBoard()) view += fmt::format(" {}", GameControll::instance->actualPoints);
+        if (std::exchange(lastView, view) != view) changedAt = played;
+        if (played - changedAt > deadEndTime) throw PlayFailure("a dead end in: " + view);
+    }
+
+    platform::HeadlessMachine machine;
+    Driver game;
+    Random dice;
+    double played = 0;
+
+    std::map<MapKind, std::pair<int, int>> progress;
+    double progressReadAt = 0;
+    std::string lastView;
+    double changedAt = 0;
+};
+
+} // namespace
+
+int runMonkey(const Arguments& arguments) {
+    std::map<std::string, int> options{{"--seed", 1}, {"--minutes", 5}, {"--progress", -1}};
+    for (std::size_t i = 0; i < arguments.size(); i += 2) {
+        if (!options.contains(arguments[i]) || i + 1 == arguments.size())
+            throw PlayFailure("bad option " + arguments[i]);
+        options[arguments[i]] = arguments.integer(i + 1);
+    }
+    const int seed = options["--seed"];
+    const int stage = options["--progress"] >= 0 ? options["--progress"] : stages[wrap(seed, int{std::size(stages)})];
+
+    Monkey monkey(seed);
+    try {
+        monkey.play(seed, stage, static_cast<float>(options["--minutes"]));
+    } catch (const std::exception& failure) {
+        std::cout << monkey.script;
+        std::cerr << "monkey, seed " << seed << ": " << failure.what() << '\n';
+        return 1;
+    }
+    return 0;
+}
