@@ -1,0 +1,118 @@
+#include "economy/store/offers.h"
+
+#include "data/texts.h"
+#include "economy/store/promos.h"
+#include "economy/store/sell_item_iap_promo.h"
+#include "economy/store/store_window.h"
+#include "economy/time_marks.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "storage/stack_sql.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+namespace {
+
+DateTime now() {
+    return platform::clock().now();
+}
+
+bool isOverADayAgo(const std::optional<DateTime>& moment) {
+    return !moment || now() - *moment > TimeSpan::fromDays(1);
+}
+
+bool isSaleSeason() {
+    return DateTime::from(2018, 7, 3, 12) <= now() && now() <= DateTime::from(2018, 7, 13, 12);
+}
+
+} // namespace
+
+void ShowWinOffer::onStart() {
+    if (BottomOffer) BottomOffer->text = texts::game("buy_ns");
+    if (TittleOffer) TittleOffer->text = texts::game("OfferTitle");
+    if (!promoPacks::isOffered(1) || !isOverADayAgo(timeMarks::readSeconds("WinOffer"))) return;
+    timeMarks::storeSeconds("WinOffer", now());
+    StackSQL::YesAvailable("WindowOffer");
+}
+
+void ShowWinOffer::showWindow() {
+    offerWindowAnimation->ShowWindow();
+}
+
+void ShowWinOffer::showWindow2() {
+    shop::isOnline() ? showWindow() : noConnectionWin->ShowWindow();
+}
+
+Routine TimerOffer::waitAsecond() {
+    timer->text = std::to_string(time);
+    while (time >= 1) {
+        co_await seconds(1);
+        timer->text = std::to_string(--time);
+    }
+    close();
+}
+
+void TimerOffer::close() {
+    object().get<ProductData>().onCloseFlashOffer();
+    object().get<WindowAnimation>().HideWindow();
+}
+
+bool CloseWindowSale::takeTurn() {
+    const bool due = isSaleSeason() && prefs().getInt("SaleUsed") == 0 &&
+                     isOverADayAgo(DateTime::parse(prefs().getString("TimeCloseSaleWin")));
+    if (due) prefs().erase("TimeCloseSaleWin");
+    return due;
+}
+
+void CloseWindowSale::onStart() {
+    if (takeTurn()) StackSQL::YesAvailable("SeasonSale");
+}
+
+void CloseWindowSale::ShowWindow() {
+    if (takeTurn()) openWindow();
+}
+
+WindowAnimation& CloseWindowSale::window() {
+    if (!saleWindowAnimation) saleWindowAnimation = object().get<WindowAnimation>();
+    return *saleWindowAnimation;
+}
+
+void CloseWindowSale::openWindow() {
+    window().ShowWindow();
+}
+
+void CloseWindowSale::closeWindow() {
+    StackSQL::NoAvailable("SeasonSale");
+    prefs().setString("TimeCloseSaleWin", now().toString());
+    window().HideWindow();
+}
+
+void CloseWindowSale::clickSale() {
+    StackSQL::NoAvailable("SeasonSale");
+    prefs().setInt("SaleUsed", 1);
+}
+
+void SetSales::onStart() {
+    isSaleSeason() ? changeOrderPromo() : backOrder();
+}
+
+void SetSales::changeOrderPromo() {
+    content->child(2).setSiblingIndex(0);
+}
+
+void SetSales::backOrder() {
+    content->child(0).setLastSibling();
+    content->child(2).setLastSibling();
+}
+
+void LoadDays::onStart() {
+    const DateTime start = DateTime::from(2018, 9, 6, 12), end = DateTime::from(2018, 9, 16, 12);
+    const bool running = now() >= start && now().date() <= end;
+    fTimer->setActive(running);
+    if (!running) return;
+    prefs().setInt("EventoActivo", 1);
+    TimerText->text = std::to_string(end.day() - now().day() + 1) + " " + texts::game("days");
+}

@@ -1,0 +1,115 @@
+#include "economy/store/promos.h"
+
+#include "data/texts.h"
+#include "economy/time_marks.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "engine/template.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+#include "storage/text_fields.h"
+
+#include <fmt/format.h>
+
+using platform::prefs;
+
+namespace {
+
+std::string offerKey(int pack) {
+    return "promo" + std::to_string(pack);
+}
+
+std::string startKey(int pack) {
+    return "timeActPromo" + std::to_string(pack);
+}
+
+} // namespace
+
+bool promoPacks::areOn() {
+    return prefs().getInt("promo") == 1;
+}
+
+bool promoPacks::isOffered(int pack) {
+    return prefs().getInt(offerKey(pack)) == pack;
+}
+
+void promoPacks::retire(int pack) {
+    if (pack != 0) prefs().setInt(offerKey(pack), 0);
+    for (int other = 1; other <= count; ++other)
+        if (prefs().getInt(offerKey(other)) != 0) return;
+    prefs().setInt("promo", 0);
+}
+
+std::optional<std::string> promoPacks::timeLeft(long long elapsedSeconds) {
+    constexpr int hour = 3600, day = 24 * hour, lastDayBegins = 6 * day, end = 7 * day;
+    if (elapsedSeconds > end) return std::nullopt;
+    const bool lastDay = elapsedSeconds > lastDayBegins;
+    const long long left = lastDay ? (end - elapsedSeconds) / hour : (lastDayBegins - elapsedSeconds) / day + 2;
+    return fmt::format("{} {} {}", texts::game("eventReminder"), left, texts::game(lastDay ? "hr" : "days"));
+}
+
+void TimerBtn::saveTime(int promo_id) {
+    timeMarks::storeSeconds(startKey(promo_id), platform::clock().now());
+}
+
+void TimerBtn::setTime(int promo_id) {
+    const std::optional<DateTime> start = timeMarks::readSeconds(startKey(promo_id));
+    if (!start) return;
+    if (const auto words = promoPacks::timeLeft((platform::clock().now() - *start).ticks / TimeSpan::ticksPerSecond))
+        textoTime->text = *words;
+    else
+        setEnabled(false);
+}
+
+void SetPromos::setPromos() {
+    if (!promoPacks::areOn()) return;
+    contentPromos->setActive(true);
+    for (int pack = 1; pack <= promoPacks::count; ++pack)
+        if (promoPacks::isOffered(pack)) promos[pack - 1]->setActive(true);
+}
+
+void SetPromos::saveTimePromo(int prom) {
+    if (prom < 1 || prom > promoPacks::count) return;
+    TimerBtn::saveTime(prom);
+    promos[prom - 1]->get<TimerBtn>().setTime(prom);
+}
+
+void SetPromos::setTimersPromos() {
+    if (!promoPacks::areOn()) return;
+    for (int pack = 1; pack <= promoPacks::count; ++pack)
+        if (promoPacks::isOffered(pack)) promos[pack - 1]->get<TimerBtn>().setTime(pack);
+}
+
+void SetPromos::setPromosSeason() {
+    prefs().setInt("promo", 1);
+    promoSeason1->setActive(true);
+    promoSeason2->setActive(true);
+}
+
+void reloadTimers::recharge() {
+    for (int pack = 1; pack <= promoPacks::count; ++pack)
+        if (promos[pack - 1]->isActive()) promos[pack - 1]->get<TimerBtn>().setTime(pack);
+}
+
+void ItemInfo::fillInfo(Picture spriteImg, std::string number) {
+    object().child(0).get<Image>().picture = std::move(spriteImg);
+    object().child(1).get<Text>().text = std::move(number);
+}
+
+void FillItemsPromo::CreateRow() {
+    constexpr float leftPlace = -102, rightPlace = -34, sinkPerRow = 15;
+    Object* row = nullptr;
+    for (std::size_t i = 0; i < infoItem.size(); ++i) {
+        const bool beginsRow = i % 2 == 0;
+        if (beginsRow) buildObjects([&] { (row = &object().addChild("ItemRow" + std::to_string(i)))->add<Widget>(); });
+        if (beginsRow && i >= 4) qi->setPosition(Vec2(qi->position().x, std::trunc(qi->position().y) - sinkPerRow));
+
+        Object& item = instantiate(templates::load("ItemPromo"), row);
+        item.name = "item" + std::to_string(i);
+        item.setPosition(Vec2(beginsRow ? leftPlace : rightPlace, 0));
+        const auto parts = fields::split(infoItem[i], ',');
+        if (parts.size() >= 2 && fields::toInt(parts[0]) == 0)
+            item.get<ItemInfo>().fillInfo(items.at(0), std::string(parts[1]) + "H");
+    }
+}
