@@ -1,6 +1,7 @@
 #include "economy/get_coins.h"
 
 #include "core/game_controll.h"
+#include "economy/store/store_window.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "level/camera_controll.h"
@@ -75,9 +76,9 @@ Routine countUp(Ref<Text> label, int from, Pace pace) {
     } while (shown < balance());
 }
 
-void offerMore(const Ref<Object>& showOffer, [[maybe_unused]] const Ref<Object>& store) {
+void offerMore(const Ref<Object>& showOffer, const Ref<Object>& store) {
     if (showOffer && GameControll::isValidFlashSale()) return showOffer->get<WindowAnimation>().ShowWindow();
-    // LATER(economy): if `store` is set and carries a ShowNewStore, return its ShowWindow()
+    if (store) return store->get<ShowNewStore>().ShowWindow();
     if (const auto& rig = GameControll::instance->cameraControll) rig->gameHuds->requestShop();
 }
 

@@ -1,6 +1,7 @@
 #include "map/swipe_map.h"
 
 #include "core/game_controll.h"
+#include "economy/video_cat.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/scene.h"
 #include "map/drum_rules.h"
@@ -155,7 +156,7 @@ void SwipeMap_v4::updateGifts() {
 void SwipeMap_v4::ClickDown() {
     Object* hit = tapped();
     if (hit && !TutorialController->TutorialHappening) {
-        // LATER(economy): hit->find<VideoCatAd>()->ShowAd()
+        if (auto* flyingCat = hit->find<VideoCatAd>()) flyingCat->ShowAd();
         // LATER(ui): for hit->find<MapCatGiftController>(), AlbumController::buyCatFromMap(index, pivotSpawn)
         if (hit == &portrait->object()) loadLevel(std::to_string(levelMaxPlayed + 1));
         tapButtonOrEgg(*hit, isItTutorialTime);

@@ -10,6 +10,7 @@
 #include "platform/local/local_attribution.h"
 #include "platform/local/local_connectivity.h"
 #include "platform/local/local_notifications.h"
+#include "platform/local/local_purchasing.h"
 #include "platform/local/local_share_sheet.h"
 #include "platform/local/switchboard.h"
 #include "platform/preferences.h"
@@ -42,6 +43,7 @@ void Services::open() {
     preferences.reset();
     preferences = std::make_unique<Preferences>(files->dataPath("preferences.sqlite"));
     advertising = std::make_unique<LocalAdvertising>();
+    purchasing = std::make_unique<LocalPurchasing>();
     analytics = std::make_unique<LocalAnalytics>();
     revenueTracker = std::make_unique<LocalRevenueTracker>();
     attribution = std::make_unique<LocalAttribution>();
@@ -71,6 +73,7 @@ Files& files() { return *services().files; }
 Links& links() { return *services().links; }
 Notifications& notifications() { return *services().notifications; }
 Preferences& prefs() { return *services().preferences; }
+Purchasing& purchasing() { return *services().purchasing; }
 RevenueTracker& revenueTracker() { return *services().revenueTracker; }
 Settings& settings() { return *services().settings; }
 ShareSheet& shareSheet() { return *services().shareSheet; }

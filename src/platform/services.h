@@ -15,6 +15,7 @@ class Files;
 class Links;
 class Notifications;
 class Preferences;
+class Purchasing;
 class RevenueTracker;
 class Settings;
 class ShareSheet;
@@ -48,6 +49,7 @@ struct Services {
     // One run of the game.
     std::unique_ptr<Preferences> preferences;
     std::unique_ptr<Advertising> advertising;
+    std::unique_ptr<Purchasing> purchasing;
     std::unique_ptr<Analytics> analytics;
     std::unique_ptr<RevenueTracker> revenueTracker;
     std::unique_ptr<Attribution> attribution;

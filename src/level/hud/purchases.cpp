@@ -1,5 +1,6 @@
 // GameHuds: buying boosters during a level, the road to the shop, and the news of an achievement.
 
+#include "economy/store/promos.h"
 #include "engine/canvas/image.h"
 #include "level/hud/common.h"
 
@@ -76,7 +77,7 @@ void GameHuds::requestShop() {
         flashSale->ShowWindow();
     } else if (shopWindow) {
         shopWindow->ShowWindow();
-        // LATER(economy): SetPromos::setTimersPromos() of the shop window
+        shopWindow->object().get<SetPromos>().setTimersPromos();
     }
 }
 

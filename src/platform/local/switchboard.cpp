@@ -40,13 +40,16 @@ void Switchboard::hangUp() {
 
 const std::vector<std::string>& Switchboard::serviceNames() {
     static const std::vector<std::string> names = {
-        "advertising",      // no video is ready
-        "advertising-show", // one is ready, but cannot be shown
-        "analytics",        //
-        "attribution",      //
-        "connectivity",     // there is a network, but the probe gets no answer
-        "notifications",    //
-        "share",            //
+        "advertising",         // no video is ready
+        "advertising-show",    // one is ready, but cannot be shown
+        "analytics",           //
+        "attribution",         //
+        "connectivity",        // there is a network, but the probe gets no answer
+        "notifications",       //
+        "purchasing",          // it cannot be started
+        "purchasing-delivery", // a paid purchase does not reach the game
+        "purchasing-payment",  // no payment is taken
+        "share",               //
     };
     return names;
 }

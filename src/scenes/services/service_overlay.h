@@ -19,6 +19,8 @@ public:
 
     void showAdCard(bool rewarded, std::function<void(bool ranToEnd)> closed) override;
     void showBanner(bool shown) override;
+    void showPurchaseSheet(const std::string& priceText, bool payable,
+                           std::function<void(bool bought)> closed) override;
     void showSavedPicture(const std::string& path) override;
 
 private:
