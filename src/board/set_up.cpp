@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "engine/time.h"
 #include "platform/preferences.h"
+#include "storage/legacy/sqlite_queries_class.h"
 
 #include <fmt/format.h>
 
@@ -204,7 +205,8 @@ Routine TowerControll::initCoroutine() {
     if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
     if (inPathMode()) object().get<PathMode>().startSuggestions();
-    // LATER(legacy): in the path mode, SQLiteQueriesClass::setStatusLevel(6, level) when level == maxLevel
+    if (inPathMode() && game().level == game().maxLevel)
+        SQLiteQueriesClass::setStatusLevel(SQLiteQueriesClass::statusConquered, game().level);
     game().GA_levelPlayed();
     introDone = true;
     co_await seconds(0.5f);

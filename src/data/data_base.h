@@ -143,7 +143,12 @@ public:
     // The path mode's check that the player has the troops for the next level.
 
     bool nextLevelAvalible = false;
-    // LATER(storage): reviewRequerimentsForNextLevel and consumeRequerimentsForNextLevel, over SQLiteQueriesClass
+    void reviewRequerimentsForNextLevel();
+    void consumeRequerimentsForNextLevel();
+
+    /// For developers: logs every text that a translation has left in English. The first does so after two seconds.
+    void delayCompare() { after(2, ComparadorDeDiccionarios); }
+    static void ComparadorDeDiccionarios();
 
     // Achievements. Each change is stored at once. None advances while a tutorial scripts the board.
 

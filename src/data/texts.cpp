@@ -19,6 +19,17 @@ std::string pathOf(std::string_view name, Language language) {
     return fmt::format("text/{}/{}.json", languages::info(language).folder, name);
 }
 
+Table parse(const std::string& path, const std::string& json) {
+    Table loaded;
+    try {
+        for (auto& [key, text] : nlohmann::json::parse(json).get<std::map<std::string, std::string>>())
+            loaded.entries.emplace(key, std::move(text));
+    } catch (const nlohmann::json::exception& error) {
+        logError("{} is not a table of texts: {}", path, error.what());
+    }
+    return loaded;
+}
+
 Table load(std::string_view name, Language language) {
     const std::string path = pathOf(name, language);
     const std::optional<std::string> file = platform::assets().read(path);
@@ -27,14 +38,7 @@ Table load(std::string_view name, Language language) {
         return language == Language::English ? Table() : table(name, Language::English);
     }
 
-    Table loaded;
-    try {
-        for (auto& [key, text] : nlohmann::json::parse(*file).get<std::map<std::string, std::string>>())
-            loaded.entries.emplace(key, std::move(text));
-    } catch (const nlohmann::json::exception& error) {
-        logError("{} is not a table of texts: {}", path, error.what());
-    }
-
+    Table loaded = parse(path, *file);
     if (const std::string address = platform::settings().get("supportMail"); !address.empty())
         for (const char* key : withSupportAddress)
             if (loaded.find(key)) loaded.entries[key] += ' ' + address;
@@ -63,6 +67,10 @@ const Table& table(std::string_view name, Language language) {
     auto& tables = loaded[static_cast<size_t>(language)];
     if (const auto known = tables.find(name); known != tables.end()) return known->second;
     return tables.emplace(name, load(name, language)).first->second;
+}
+
+Table read(const std::string& path) {
+    return parse(path, platform::assets().read(path).value_or(""));
 }
 
 const std::string& game(std::string_view key) {

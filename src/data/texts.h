@@ -37,5 +37,7 @@ public:
 
 /// `name` is the file's: "game", "cats", "items" or "tutorial". A language without the file gets the English one.
 const Table& table(std::string_view name, Language language = languages::current());
+/// Reads an asset anew, for a table that belongs to no language's folder.
+Table read(const std::string& path);
 
 } // namespace texts

@@ -51,5 +51,3 @@ public:
 private:
     void onStart() override { hintObject = instantiate(hintPrefab, &object()); }
 };
-
-// LATER(legacy): CharCounter, which writes "cant/cantStorage" of SQLiteQueriesClass::getChars once into each entry

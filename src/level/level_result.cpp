@@ -7,6 +7,7 @@
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "platform/preferences.h"
+#include "storage/legacy/sqlite_queries_class.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 
@@ -77,8 +78,12 @@ void storeWin() {
 }
 
 void storePathModeWin() {
-    // LATER(legacy): SQLiteQueriesClass::updateLevel(stars, 6, 1, level), and when maxLevel < level + 1 a row for
-    // level + 1 in `level` with stars 0, user "user", end 0 and estado 5
+    SQLiteQueriesClass::updateLevel(game().stars, SQLiteQueriesClass::statusConquered, 1, game().level);
+    if (game().maxLevel <= game().level)
+        SQLiteQueriesClass::InsertQuery(
+            "INSERT INTO level (level, stars, user, end, estado) VALUES (?, 0, 'user', 0, ?) "
+            "ON CONFLICT DO UPDATE SET estado = excluded.estado WHERE end = 0",
+            {game().level + 1, SQLiteQueriesClass::statusNext});
     constexpr int levelBeforeLesson = 3;
     if (game().maxLevel == levelBeforeLesson) prefs().setInt("tutorial4", 1);
     const std::string starsKey = "stars" + std::to_string(game().level);
@@ -130,12 +135,10 @@ void CameraControll::leaveLevel() {
 void CameraControll::onNext() {
     exitReferences();
     const int following = game().level + 1;
-    if (!game().winSecuenceFire)
-        game().loadLevel(game().level, game().modeName());
-    else if (levelFiles::exists(levelFiles::nameOf(game().currentMap(), following, inPathMode())))
-        game().loadLevelAsync(following, game().modeName());
-    else
-        quitLevel();
+    if (!game().winSecuenceFire) return game().loadLevel(game().level, game().modeName());
+    if (!levelFiles::exists(levelFiles::nameOf(game().currentMap(), following, inPathMode()))) return quitLevel();
+    if (inPathMode()) game().dataBase->consumeRequerimentsForNextLevel();
+    game().loadLevelAsync(following, game().modeName());
 }
 
 void CameraControll::onRepeat() {

@@ -24,9 +24,9 @@ bool SavedDatabase::exists() const {
     return platform::files().exists(path());
 }
 
-bool SavedDatabase::copyPackaged() const {
-    const auto bytes = platform::assets().read(fmt::format("databases/{}", name));
-    if (!bytes) logError("The packaged database {} is missing", name);
+bool SavedDatabase::copyPackaged(std::string_view source) const {
+    const auto bytes = platform::assets().read(fmt::format("databases/{}", source));
+    if (!bytes) logError("The packaged database {} is missing", source);
     return bytes && platform::files().write(path(), *bytes);
 }
 

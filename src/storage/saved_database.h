@@ -22,7 +22,9 @@ public:
     std::string path() const;
     bool exists() const;
     /// Replaces the player's file by a fresh copy, whole or not at all.
-    bool copyPackaged() const;
+    bool copyPackaged() const { return copyPackaged(name); }
+    /// The same from another packaged file.
+    bool copyPackaged(std::string_view source) const;
 
 private:
     platform::SqlResult runOnFreshCopy(std::string_view sql, const std::vector<platform::SqlValue>& parameters) const;

@@ -67,7 +67,12 @@ void GameHuds::onWin() {
     mapOption->setActive(!onNewestLevel());
     fbOptions->setActive(!inPathMode() && game().allowDataCollection && onNewestLevel() &&
                          game().maxLevel >= Global::MIN_LEVEL_FOR_SHARE);
-    // LATER(legacy): in the path mode without nextLevelAvalible, hide the next button and run tutorialExplainNoNPC()
+    if (inPathMode()) game().dataBase->reviewRequerimentsForNextLevel();
+    if (inPathMode() && !game().dataBase->nextLevelAvalible) {
+        winOptions->child("Next").setActive(false);
+        mapOption->setActive(true);
+        // LATER(tutorial): gameTutorial->tutorialExplainNoNPC()
+    }
     celebrating = true;
     startWinShow();
 }

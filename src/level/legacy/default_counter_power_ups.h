@@ -19,5 +19,3 @@ private:
         prefs.setInt("counterReverse", Reverse);
     }
 };
-
-// LATER(legacy): RunLevel, the older start button, which pays SQLiteQueriesClass::getRequeriments with getChars/setChar

@@ -6,6 +6,7 @@
 #include "data/data_base.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"
+#include "storage/legacy/sqlite_queries_class.h"
 
 namespace {
 
@@ -23,9 +24,8 @@ SoundControl& sounds() {
     return *game().soundControll;
 }
 
-void takeFromStock(int& stock, [[maybe_unused]] const char* storedAs) {
-    --stock;
-    // LATER(legacy): SQLiteQueriesClass::insertPower(stock, storedAs)
+void takeFromStock(int& stock, const char* storedAs) {
+    SQLiteQueriesClass::insertPower(--stock, storedAs);
 }
 
 /// False when the level is over or none is left.
