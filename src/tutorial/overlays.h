@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/object.h"
+
+/// An overlay with a pointing hand, which its scene's controls show and close. The roulette has one.
+class TutorialRouletteScript : public Component {
+public:
+    Ref<Object> tutorial, hand;
+
+    void showTuto() { show(true); }
+    void closeTuto() { show(false); }
+
+private:
+    void show(bool shown);
+};
+
+/// The overlay about the boosters. It shows itself once, on the first map of a player who has come far enough.
+class ShowTutorialPower : public TutorialRouletteScript {
+private:
+    void onStart() override;
+};
