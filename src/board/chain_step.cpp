@@ -20,7 +20,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
 
     executeColateralHit();
     if (inPathMode()) object().get<PathMode>().resetFireSuggestionCounter();
-    // LATER(tutorial): in the path mode, tutorial().tutorialCleanSelectionPath()
+    tutorial().tutorialCleanSelectionPath();
     game().actualChainCounter = 0;
 
     int step = 0;

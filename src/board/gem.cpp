@@ -7,6 +7,7 @@
 #include "engine/physics.h"
 #include "engine/time.h"
 #include "engine/tween.h"
+#include "tutorial/game_tutorial.h"
 
 void Gem::onStart() {
     tween::scale(object(), 1.f, 1).ease(Ease::OutElastic);
@@ -21,7 +22,7 @@ void Gem::onTriggerEnter(Collider& other) {
 
 void Gem::pickUpGem() {
     GameControll& game = *GameControll::instance;
-    // LATER(tutorial): game.gameTutorial->tutorialMarkCoinCounter()
+    if (game.gameTutorial) game.gameTutorial->tutorialMarkCoinCounter();
     game.soundControll->playCoinSound(value);
     instantiate(particleColect, object().worldPosition()).get<ParticleSystem>().settings.bursts = {{0, value}};
     game.coinsCount += value * game.coinMultiplier;

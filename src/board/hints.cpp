@@ -31,8 +31,7 @@ Routine TowerControll::helpSystem() {
         --helpRequestIn;
         if (helpRequestIn == hintsAt)
             for (const Cell centre : searchCentres) markNextMoves(centre);
-        // LATER(tutorial): tutorial().markDragTower() when helpRequestIn is 0, unless GameHuds::paused or
-        // winSecuenceFire
+        if (helpRequestIn == 0 && !hud().paused && !game().winSecuenceFire) tutorial().markDragTower();
     }
 }
 
@@ -43,7 +42,7 @@ void TowerControll::resetHelpSystem(bool onlyDrag) {
         helpRequestIn = idleSecondsToHand;
         for (Block* cube : std::exchange(nextMoveBlocks, {})) cube->deselectBlock();
     }
-    // LATER(tutorial): tutorial().stopHand() when tutorial().helpDrag
+    if (tutorial().helpDrag) tutorial().stopHand();
 }
 
 void TowerControll::markNextMoves(Cell start) {

@@ -13,7 +13,8 @@ void TowerControll::On_TouchDown(Block* touched) {
     if (game().stop || !game().gameStarted) return;
     if (auto* paths = object().find<PathMode>()) return paths->swipeSelection(touched);
     if (auto* swaps = object().find<SwapSelection>()) return swaps->matchSelection(touched);
-    if (touched && touched != lastSelectedBlock && !touched->staticBlock && isAtRest(*touched)) {
+    if (touched && touched != lastSelectedBlock && !touched->staticBlock && isAtRest(*touched) &&
+        tutorial().allows(*touched)) {
         instantiate(selectParticle, touched->jumpPoint());
         if (touched->holds(conditionType::prisoner) && !game().powerUps()) touched->winConditionInstance->react();
         oneTapSelection(*touched);

@@ -35,7 +35,7 @@ void CameraControll::onStart() {
     overrideFreeCamera = game().typeGameplay != GameControll::gamplayType::Conquer;
     originalPosition = object().worldPosition();
     listenToGestures();
-    // LATER(tutorial): after(game().delayStartGame, ...) gameTutorial->tutorialMarkPowerUp()
+    after(game().delayStartGame, [] { game().gameTutorial->tutorialMarkPowerUp(); });
     layOutCamera();
     platform::prefs().setInt("levelEndsFine", 1);
 }
@@ -85,7 +85,7 @@ void CameraControll::listenToGestures() {
 
 void CameraControll::onDragStart(const Gesture& gesture) {
     dragTurns = overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>();
-    // LATER(tutorial): in the path mode, when dragTurns, gameTutorial->tutorialCleanDragTower()
+    if (dragTurns && !overrideFreeCamera) game().gameTutorial->tutorialCleanDragTower();
     TowerControll& board = *game().towerControll;
     if (!overrideFreeCamera || !board.getTouchCoolDown()) return;
     if (auto* swaps = board.object().find<SwapSelection>())
@@ -101,7 +101,7 @@ void CameraControll::onDrag(const Gesture& gesture) {
 void CameraControll::onDragEnd() {
     dragTurns = false;
     if (!overrideFreeCamera) deltaDirection = 0;
-    // LATER(tutorial): unless freezeCamera, gameTutorial->disableTutorialDragDefend()
+    if (!freezeCamera) game().gameTutorial->disableTutorialDragDefend();
     game().towerControll->resetHelpSystem(true);
 }
 

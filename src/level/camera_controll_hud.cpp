@@ -12,6 +12,7 @@
 #include "engine/canvas/text.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
+#include "tutorial/game_tutorial.h"
 
 #include <fmt/format.h>
 
@@ -30,7 +31,7 @@ void CameraControll::refreshHealthBar() {
     if (lastHealth != 0 && lastHealth != health) {
         game().soundControll->playHealtDrain();
         gameHuds->healthDrainSparks();
-        // LATER(tutorial): tutorialMarkHealth()
+        game().gameTutorial->tutorialMarkHealth();
     }
     lastHealth = health;
 }

@@ -8,6 +8,7 @@
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
+#include "scenes/overlays.h"
 
 #include <utility>
 
@@ -28,6 +29,7 @@ void defineAll() {
     levelScene::define();
     mapScene::define();
     scenes::define("Cinematic", buildOldPolicyScene);
+    overlays::defineOlderMapTutorial();
     cats::defineTemplates();
     cats::defineSheet();
     scenes::define("WidgetKit", buildWidgetKitScene);

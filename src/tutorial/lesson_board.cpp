@@ -105,7 +105,7 @@ std::vector<Block*> GameTutorial::cubesInTheLight() const {
 
     cubes.push_back(board.blockGrid(*pointedCell));
     const std::vector<Block*> group = pointedGroup();
-    if (group.empty() || game().powerUps()) return cubes;
+    if (group.empty() || game().powerUps() || dialogOkButton->isActive()) return cubes;
     cubes.insert(cubes.end(), group.begin(), group.end());
     // The items that the move will hit show what it is good for.
     const blockPowerUp* powerUp = group.front()->powerUpInstance.get();

@@ -22,6 +22,10 @@ void tapCell(Driver& game, const Arguments& arguments) {
     boardPlay::tapCell(game, {arguments.integer(0), arguments.integer(1)});
 }
 
+void followHand(Driver& game, const Arguments&) {
+    if (!boardPlay::followLesson(game)) throw PlayFailure("no lesson leads on from here");
+}
+
 void autoplay(Driver& game, const Arguments&) {
     if (boardPlay::playToTheEnd(game) == boardPlay::Result::Playing) throw PlayFailure("the bot cannot end the level");
     game.waitFor("the result", [] { return boardPlay::board().verdictShown; });
@@ -37,6 +41,7 @@ Commands commands::ofBoard() {
         {"wait board", "until the tower has settled and takes touches, or the level has ended",
          [](Driver& game, const Arguments&) { boardPlay::waitForBoard(game); }},
         {"tap cell ROW COL", "turn the tower to a cell and tap it; row 0 is the bottom", tapCell},
+        {"follow", "take one step of a lesson: tap or drag where its hand points, or press its button", followHand},
         {"autoplay", "let the bot play until the result or the offer of extra moves shows", autoplay},
     };
 }

@@ -46,7 +46,7 @@ bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
     return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() &&
-           tower.areCharactersStill() && !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
+           tower.areCharactersStill() && !surroundings::tutorial().isBetweenSteps() && !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
 }
 
 nlohmann::json describeCell(const Block& cube) {
@@ -108,8 +108,27 @@ void tapCell(Driver& game, Cell cell) {
     game.tapAt(sight::flipped(Camera::main()->toScreen(board().pointAt(cell, &Block::decalPoint))));
 }
 
+bool followLesson(Driver& game) {
+    const GameTutorial& lesson = surroundings::tutorial();
+    if (lesson.disableTutorial || !lesson.dialogWindow->isActive()) return false;
+    const int step = lesson.tutorialIndex;
+    if (lesson.dialogOkButton->isActive()) {
+        game.tap("LessonOk/Ok");
+    } else if (lesson.handTarget) {
+        game.tapAt(sight::flipped(Vec2(lesson.hand->worldPosition())));
+    } else if (lesson.pointedCell) {
+        game.tapAt(sight::flipped(Vec2(Camera::main()->toScreen(lesson.hand3d->worldPosition()))));
+    } else {
+        game.waitFor("the hand", [&] { return lesson.helpDrag; });
+        const auto end = [](const Ref<Object>& mark) { return sight::flipped(Vec2(mark->worldPosition())); };
+        game.drag(end(surroundings::hud().dragLeft), end(surroundings::hud().dragRight));
+    }
+    waitForBoard(game);
+    return lesson.disableTutorial || lesson.tutorialIndex != step;
+}
+
 bool playMove(Driver& game) {
-    // LATER(tutorial): press the lesson's OK button when it shows, and try the cube that the hand points at first
+    if (followLesson(game)) return true;
     for (const Cell cell : bot::rankMoves(board(), levelData().winConditions, controller().maxLevel)) {
         tapCell(game, cell);
         if (board().touchCoolDown && !controller().stop) continue;

@@ -31,7 +31,10 @@ void waitForBoard(Driver& game);
 /// Turns the tower to the cell and taps it, through the same input as a player.
 void tapCell(Driver& game, Cell cell);
 
-/// The bot makes one move and waits for the board. False when no tap would do anything.
+/// Does what the lesson's hand or dialog asks for, and waits for the board. False when it asks for nothing, or that did
+/// not lead on.
+bool followLesson(Driver& game);
+/// The bot makes one move, or takes one step of a lesson, and waits for the board. False when no tap would do anything.
 bool playMove(Driver& game);
 /// The bot plays until the level has ended, or is stuck, which leaves it `Playing`. It does not wait for the ending.
 Result playToTheEnd(Driver& game);

@@ -35,7 +35,7 @@ void Neddle::follow() {
 
 void Neddle::needleOn() {
     follow();
-    // LATER(tutorial): tutorial().tutorialMarkPortrait(portrait->object(), left)
+    tutorial().tutorialMarkPortrait(portrait->object(), left);
     arrow->setActive(true);
     portrait->visible = neddleIsOn = true;
 }

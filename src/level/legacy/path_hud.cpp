@@ -18,7 +18,7 @@ constexpr int pushLessonLevel = 6;
 void PathHud::onPower(const Power& power) {
     if (!game().gameStarted && !(power.use == &PathCamera::onPush && game().level == pushLessonLevel)) return;
     (*camera.*power.use)();
-    // LATER(tutorial): tutorial().tutorialCleanPowerUp(power.name)
+    tutorial().tutorialCleanPowerUp(power.name);
 }
 
 void PathHud::hidePush() {

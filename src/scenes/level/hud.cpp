@@ -107,8 +107,8 @@ void addPickups(Node ui, GameHuds& hud) {
 }
 
 void addTutorialMarks(Node ui, GameHuds& hud) {
-    const Node tap = ui.box("TextTap").at(anchor::center).onLayer(kit::layer::tutorial).hidden();
-    tap.title("Label", "TapTuto", 56).at(anchor::center, {0, 130}).bobbing(8);
+    const Node tap = ui.box("TextTap").at(anchor::center).onLayer(kit::layer::windows - 1).hidden();
+    tap.title("Label", "TapTuto", 48).at(anchor::center, {150, -205}).bobbing(8);
     hud.textTap = tap;
     hud.dragLeft = ui.box("DragLeft").at(anchor::center, {-280, -100});
     hud.dragRight = ui.box("DragRight").at(anchor::center, {280, -100});

@@ -23,14 +23,14 @@ int teacher() {
 }
 
 void addDialog(Node sheet, GameTutorial& lesson) {
-    lesson.lowSeat = sheet.box("LowSeat").at(anchor::center, {0, -555}).landscapeAt(anchor::bottom, {0, 318});
+    lesson.lowSeat = sheet.box("LowSeat").at(anchor::center, {0, -408}).landscapeAt(anchor::bottom, {0, 320});
     lesson.middleSeat = sheet.box("MiddleSeat").at(anchor::center, {0, 170}).landscapeAt(anchor::center, {0, 190});
 
-    const Node window = Node(*lesson.lowSeat).image("LessonDialog", "ui/window", 1040, 310).at(anchor::center);
-    lesson.dialogWindow = window.landscapeSize(1400, 216).hidden();
-    cats::onCanvas(window, "Teacher", teacher(), 290).dock(anchor::bottomLeft, {-10, 34});
+    const Node window = Node(*lesson.lowSeat).image("LessonDialog", "ui/window", 1040, 276).at(anchor::center);
+    lesson.dialogWindow = window.landscapeSize(1020, 226).hidden();
+    cats::onCanvas(window, "Teacher", teacher(), 290).dock(anchor::bottomLeft, {-10, 26});
     lesson.dialogText =
-        window.label("LessonText", {}, 48).size(720, 220).at(anchor::center, {115, 10}).landscapeSize(1060, 140);
+        window.label("LessonText", {}, 48).size(740, 196).at(anchor::center, {112, 10}).landscapeSize(730, 160);
 
     const Node avatar = cats::onCanvas(window, "LessonAvatar", equippedCat(), 300).at(anchor::top, {400, 130});
     lesson.spineTigerDialog = avatar;
@@ -76,8 +76,8 @@ void levelScene::addLesson(LevelScene& level) {
     auto& lesson = level.scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
     GameHuds& hud = *level.rig.gameHuds;
     hud.gameTutorial = lesson;
-    lesson.timeCounter = hud.tigerControl->movesGO;
-    lesson.conditions = hud.winConditionsZone;
+    lesson.timeCounter = Node(*hud.tigerControl->movesGO).box("MovesMark").at(anchor::right, {-60, -20});
+    lesson.conditions = Node(*hud.winConditionsZone).box("GoalsMark").at(anchor::right, {-110, 0});
     lesson.healthLevel = hud.healthGauge;
 
     const Node mask = level.hud.sheet("TowerMask").behind().hidden();

@@ -9,7 +9,6 @@
 #include "scenes/kit/kit.h"
 #include "scenes/level/items/items.h"
 #include "scenes/level/legacy/older_modes.h"
-#include "tutorial/game_tutorial.h"
 
 namespace levelScene {
 
@@ -42,10 +41,8 @@ void build(Scene& scene, bool specialEvent) {
     addRewardEffects(level);
 
     addHud(level);
+    addLesson(level);
     addOlderModes(level);
-
-    // LATER(tutorial): the dialogs, the hand and the masks
-    rig.gameHuds->gameTutorial = scene.add("TutorialControll").addChild("GameTutorial").add<GameTutorial>();
 }
 
 } // namespace

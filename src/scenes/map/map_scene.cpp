@@ -8,6 +8,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/scenery.h"
+#include "scenes/overlays.h"
 
 namespace mapScene {
 namespace {
@@ -41,6 +42,7 @@ void build(Scene& scene, MapKind kind) {
     if (kind == MapKind::Story) {
         // The pieces of the story map alone.
         addCounterEffects(map);
+        overlays::addBoosters(map.hud);
     }
 
     finishMenus(map);

@@ -11,6 +11,8 @@
 #include "level/legacy/path_hud.h"
 #include "scenes/level/effect_kit.h"
 #include "scenes/level/level_scene.h"
+#include "tutorial/game_tutorial.h"
+#include "engine/canvas/text.h"
 
 using kit::Hue;
 using kit::Node;
@@ -68,6 +70,16 @@ void addPathHud(LevelScene& level, PathCamera& camera) {
         Node(*hud.healthGauge->parent()).bar("Stamina", 170, Hue::Blue, 36).at(anchor::bottom, {16, -30});
     stamina.icon("Bolt", "fx/bolt", 62).at(anchor::left, {-6, 4});
     pathHud.stamina = stamina;
+
+    GameTutorial& lesson = *hud.gameTutorial;
+    lesson.staminaLevel = stamina;
+    lesson.coinCounter = hud.actualPoints->object();
+    lesson.freezeButton = bar["Freeze"];
+    lesson.reverseButton = bar["Reverse"];
+    lesson.slowButton = bar["Slow"];
+    lesson.swapButton = bar["Swap"];
+    lesson.chainButton = bar["Chain"];
+
     level.hud.roundButton("ToTapMode", "icons/skip", Hue::Green, 96)
         .behind()
         .dock(anchor::bottomLeft, {26, 244})

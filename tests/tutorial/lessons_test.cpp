@@ -1,0 +1,62 @@
+#include "board/surroundings.h"
+#include "engine/canvas/text.h"
+#include "playtest/board_play.h"
+#include "playtest/driver.h"
+#include "playtest/progress.h"
+#include "tutorial/lesson_script.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+using surroundings::tutorial;
+
+namespace {
+
+constexpr int seeds = 3;
+
+class Lesson : public testing::TestWithParam<int> {};
+
+int textsOf(int level) {
+    int count = 0;
+    for (int number = 1; number < 10; ++number)
+        if (const lessons::Step* step = lessons::stepOf(level, number)) count += step->does(lessons::Say);
+    return count;
+}
+
+} // namespace
+
+TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
+    const int level = GetParam();
+    Driver game;
+    seedProgress(level - 1);
+    for (int seed = 1; seed <= seeds; ++seed) {
+        game.run(fmt::format("seed {}\n window {}\n level {}", seed, seed % 2 ? "540 960" : "960 540", level));
+        int read = 0;
+        for (; tutorial().dialogWindow->isActive(); ++read) {
+            SCOPED_TRACE(fmt::format("seed {}: {}", seed, tutorial().dialogText->text));
+            ASSERT_NE(tutorial().dialogText->text, "");
+            ASSERT_TRUE(boardPlay::followLesson(game));
+        }
+        EXPECT_EQ(read, textsOf(level));
+
+        // The level goes on, and its next move at the latest ends the lesson.
+        ASSERT_EQ(boardPlay::result(), boardPlay::Result::Playing);
+        EXPECT_FALSE(surroundings::rig().freezeCamera);
+        ASSERT_TRUE(boardPlay::playMove(game));
+        EXPECT_TRUE(tutorial().disableTutorial);
+        EXPECT_EQ(boardPlay::findFlaw(boardPlay::board()), "");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Level, Lesson, testing::ValuesIn(lessons::levels()), testing::PrintToStringParamName());
+
+TEST(Lessons, SpeakToThePlayersCatExceptAboutTheWand) {
+    for (const int level : {9, 12}) {
+        Driver game;
+        seedProgress(level - 1);
+        game.run(fmt::format("pref SelectedCat 2\n level {}", level));
+        const std::string name = surroundings::game().getCurrentCatName();
+        ASSERT_NE(name, "Tobrin");
+        EXPECT_NE(tutorial().dialogText->text.find(level == 9 ? "Tobrin" : name), std::string::npos);
+    }
+}
