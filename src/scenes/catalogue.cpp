@@ -5,10 +5,10 @@
 #include "scenes/economy/economy.h"
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
+#include "scenes/overlays.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
-#include "scenes/overlays.h"
 
 #include <utility>
 

@@ -40,14 +40,16 @@ void addBoosters(Node screen) {
     const Node shelf = dialog.well().asRow().gap(40);
     shelf.icon("Arrows", "icons/arrow_bomb", 170);
     shelf.icon("Moves", "icons/extra_moves", 170);
-    overlay.hand = addHand(shelf.icon("Shield", "icons/shield", 170), "Hand", 40).at(anchor::center, {50, -40}).hidden();
+    overlay.hand =
+        addHand(shelf.icon("Shield", "icons/shield", 170), "Hand", 40).at(anchor::center, {50, -40}).hidden();
     addTapHint(dialog);
 }
 
 TutorialRouletteScript& addRoulette(Node screen, Node spinButton) {
     auto& overlay = screen.box("TutorialRoulette").add<TutorialRouletteScript>();
     addTapHint(addSheet(screen, "RouletteOverlay", overlay, "tutorialRoulete1").dock(anchor::top, {0, 120}));
-    overlay.hand = addHand(spinButton, "Hand", 28).at(anchor::center, {40, -20}).onLayer(kit::layer::tutorial + 1).hidden();
+    overlay.hand =
+        addHand(spinButton, "Hand", 28).at(anchor::center, {40, -20}).onLayer(kit::layer::tutorial + 1).hidden();
     return overlay;
 }
 

@@ -145,7 +145,8 @@ Routine GameTutorial::markDragTowerCoroutine(float waitTime) {
     tween::kill(*hand);
     tween::value(*hand, 0.f, 1, dragTime,
                  [this](float t) {
-                     hand->setWorldPosition(blend(hud().dragLeft->worldPosition(), hud().dragRight->worldPosition(), t));
+                     hand->setWorldPosition(
+                         blend(hud().dragLeft->worldPosition(), hud().dragRight->worldPosition(), t));
                  })
         .ease(Ease::InOutCubic)
         .loops(Tween::forever, Tween::Loop::Yoyo);

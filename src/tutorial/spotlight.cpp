@@ -39,7 +39,8 @@ std::vector<Box2> holes() {
         if (cube->object().isActive()) add(cube->decalPoint(), cube::side * cube->object().scale().y * 1.04f);
     for (const NPC* invader : theBoard().characters())
         add(invader->npcModel->worldPosition() + axis::up * (cube::side * 0.55f), cube::side * 1.5f);
-    for (const Ref<FliyingNPC>& fly : theBoard().flyingVoodieList) add(fly->npcModel->worldPosition(), cube::side * 1.5f);
+    for (const Ref<FliyingNPC>& fly : theBoard().flyingVoodieList)
+        add(fly->npcModel->worldPosition(), cube::side * 1.5f);
     return boxes;
 }
 
@@ -57,10 +58,10 @@ std::vector<Box2> screenWithout(const std::vector<Box2>& holes) {
                 pieces.push_back(piece);
                 continue;
             }
-            for (const Box2 rest : {Box2{piece.min, {piece.max.x, cut.min.y}},
-                                    Box2{{piece.min.x, cut.max.y}, piece.max},
-                                    Box2{{piece.min.x, cut.min.y}, {cut.min.x, cut.max.y}},
-                                    Box2{{cut.max.x, cut.min.y}, {piece.max.x, cut.max.y}}})
+            for (const Box2 rest :
+                 {Box2{piece.min, {piece.max.x, cut.min.y}}, Box2{{piece.min.x, cut.max.y}, piece.max},
+                  Box2{{piece.min.x, cut.min.y}, {cut.min.x, cut.max.y}},
+                  Box2{{cut.max.x, cut.min.y}, {piece.max.x, cut.max.y}}})
                 if (!rest.empty()) pieces.push_back(rest);
         }
     return pieces;

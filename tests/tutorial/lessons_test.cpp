@@ -54,7 +54,7 @@ TEST(Lessons, SpeakToThePlayersCatExceptAboutTheWand) {
     for (const int level : {9, 12}) {
         Driver game;
         seedProgress(level - 1);
-        game.run(fmt::format("pref SelectedCat 2\n level {}", level));
+        game.run(fmt::format("level 1\n pref SelectedCat 2\n level {}", level));
         const std::string name = surroundings::game().getCurrentCatName();
         ASSERT_NE(name, "Tobrin");
         EXPECT_NE(tutorial().dialogText->text.find(level == 9 ? "Tobrin" : name), std::string::npos);

@@ -46,7 +46,8 @@ bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
     return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() &&
-           tower.areCharactersStill() && !surroundings::tutorial().isBetweenSteps() && !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
+           tower.areCharactersStill() && !surroundings::tutorial().isBetweenSteps() &&
+           !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
 }
 
 nlohmann::json describeCell(const Block& cube) {

@@ -11,7 +11,6 @@
 #include "storage/saved_database.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
-#include "board/booster.h"
 
 #include <algorithm>
 
@@ -74,9 +73,6 @@ void takeLessons(int levels) {
     prefs().setInt("DailyTutorialCount", taken);
     prefs().setInt("albumTutorial", levels >= firstGiftLevel);
     prefs().setInt("TutoPower", levels >= boosterOverlayLevel);
-    // A booster's lesson leaves the player one of it.
-    for (const BoosterFacts& booster : boosters::all())
-        if (booster.tutorialLevel <= levels) prefs().setInt(booster.counterKey, 1);
 }
 
 } // namespace

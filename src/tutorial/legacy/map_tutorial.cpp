@@ -150,7 +150,8 @@ void TutorialScript::tellGemTowers(int step) {
         Icon->picture = "tutorial/hammer";
         Torre->picture = "tutorial/tower_ruined";
         Torre->object().child(0).setActive(false);
-        texto->text = "Si no logras defender tu torre, entonces sera destruida y se te cobrara el costo de restauracion.";
+        texto->text =
+            "Si no logras defender tu torre, entonces sera destruida y se te cobrara el costo de restauracion.";
     } else {
         prefs().setInt("tutorial3", done);
         tutorial->setActive(false);

@@ -5,6 +5,7 @@
 #include "board/legacy/swap_selection.h"
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
+#include "engine/canvas/text.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
 #include "level/legacy/path_camera.h"
@@ -12,7 +13,6 @@
 #include "scenes/level/effect_kit.h"
 #include "scenes/level/level_scene.h"
 #include "tutorial/game_tutorial.h"
-#include "engine/canvas/text.h"
 
 using kit::Hue;
 using kit::Node;
