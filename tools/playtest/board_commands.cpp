@@ -4,15 +4,9 @@
 #include "playtest/board_play.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/level_id.h"
 
 namespace {
-
-MapKind mapNamed(const std::string& name) {
-    if (name == "story") return MapKind::Story;
-    if (name == "event") return MapKind::Event;
-    if (name == "extra") return MapKind::Extra;
-    throw PlayFailure("the maps are story, event and extra");
-}
 
 void level(Driver& game, const Arguments& arguments) {
     boardPlay::enterLevel(game, arguments.integer(0), arguments.size() > 1 ? mapNamed(arguments[1]) : MapKind::Story);

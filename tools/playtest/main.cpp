@@ -3,6 +3,7 @@
 #include "playtest/bench.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/levels.h"
 #include "playtest/monkey.h"
 
 #include <filesystem>
@@ -50,6 +51,8 @@ struct Mode {
 
 const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
+    {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
+     "let the bot play each level N times, and count the wins", runLevels},
     {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn", runBench},
     {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };

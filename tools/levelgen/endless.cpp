@@ -1,0 +1,75 @@
+#include "levelgen/endless.h"
+
+#include "levelgen/designer.h"
+
+namespace {
+
+constexpr int rows = 9;
+constexpr int colours = 4;
+constexpr int coinCode = 370;
+constexpr int coinFrequency = 6;
+/// More waves than anyone outlasts.
+constexpr int waves = 200;
+
+/// Something that comes down with the refills, and about every `quickens` moves a little more often.
+struct Rain {
+    std::string_view key;
+    int frequency = 0;
+    int quickens = 0;
+};
+
+struct Variant {
+    std::string_view suffix;
+    /// Invaders in a wave, and how often one wears a helmet.
+    int wave;
+    int helmets;
+    Rain first;
+    Rain second = {};
+};
+
+// Each holds only what the story has taught by the level that lets it into the draw, and something that ends it.
+constexpr Variant variants[] = {
+    {"", 8, 0, {"balls", 12, 8}},
+    {"a", 9, 0, {"prisoners", 16, 6}, {"pup1", 40}},
+    {"b", 8, 0, {"moneyBoxs", 18, 5}, {"pup2", 45}},
+    {"c", 0, 0, {"bbombs", 20, 3}, {"bchameleons", 14}},
+    {"d", 6, 3, {"voodieJails", 26, 4}, {"randBlocks", 12}},
+    {"e", 0, 0, {"bbombs", 26, 3}, {"pool8s", 60, 2}},
+    {"f", 5, 2, {"randBObjects", 20, 4}, {"poolColors", 15}},
+};
+
+LevelTemplate design(const Variant& variant, int index) {
+    LevelTemplate level = blankLevel(rows, colours);
+    level.setData("arcade", 1);
+    level.setMetaData("rewards", 0, coinFrequency);
+    // A garland of coins to begin with, which swings wider in some variants than in others.
+    const int swing = 2 + index % 3;
+    for (int column = 0; column < LevelTemplate::columns; column += 2) {
+        const int phase = column / 2 % (2 * swing);
+        level.tower[3 + std::min(phase, 2 * swing - phase)][column] = coinCode;
+    }
+    if (variant.wave > 0) {
+        level.setData("numChars", variant.wave * waves);
+        level.setData("waves", waves);
+        level.setData("ironclad", variant.helmets);
+        for (int invader = 0; invader < variant.wave; ++invader)
+            level.setSpawner(invader * LevelTemplate::columns / variant.wave);
+    }
+    for (const Rain& rain : {variant.first, variant.second}) {
+        if (rain.key.empty()) continue;
+        level.setMetaData(rain.key, 0, rain.frequency);
+        // With no goals to hold, the goal cells hold the pace.
+        level.setData(rain.key, rain.quickens);
+    }
+    return level;
+}
+
+} // namespace
+
+std::vector<std::pair<std::string, LevelTemplate>> designEndlessLevels() {
+    const std::string name = levelFiles::nameOf(MapKind::Story, levelFiles::firstEndlessLevel);
+    std::vector<std::pair<std::string, LevelTemplate>> levels;
+    for (const Variant& variant : variants)
+        levels.emplace_back(name + std::string(variant.suffix), design(variant, static_cast<int>(levels.size())));
+    return levels;
+}

@@ -1,0 +1,212 @@
+#include "levelgen/progression.h"
+
+#include "levelgen/features.h"
+#include "levelgen/motifs.h"
+#include "platform/random.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+namespace {
+
+using Role = Feature::Role;
+
+struct World {
+    float winRate;
+    int shortest, longest;
+    /// The chances of a third feature, and of a fifth colour.
+    float crowded, colourful;
+};
+
+constexpr World worlds[] = {
+    {0.79f, 14, 20, 0.10f, 0.00f}, {0.78f, 16, 23, 0.25f, 0.10f}, {0.74f, 17, 25, 0.35f, 0.20f},
+    {0.70f, 18, 26, 0.45f, 0.25f}, {0.66f, 18, 28, 0.50f, 0.30f}, {0.62f, 19, 29, 0.55f, 0.35f},
+    {0.58f, 20, 30, 0.60f, 0.35f}, {0.54f, 20, 32, 0.65f, 0.40f},
+};
+constexpr World sideMap = worlds[1];
+
+constexpr int lastBeginnerLevel = 20;
+constexpr int hardEvery = 10;
+constexpr float hardDrop = 0.2f;
+constexpr float hardestRate = 0.52f;
+constexpr float breatherRise = 0.18f;
+constexpr float debutRate = 0.92f;
+/// How many levels after its debut a feature leads again. The gaps keep neighbours apart.
+constexpr int practice[] = {2, 4, 7};
+/// Every map counts its own levels towards the power-ups, and has them all from here on.
+constexpr int firstLevelWithAllPowerUps = 7;
+
+struct Debut {
+    int level;
+    std::string_view feature;
+};
+
+// The side maps have no lessons and may be entered early, so they show only what explains itself.
+constexpr int lastStoryDebutOnSideMaps = 17;
+constexpr Debut eventDebuts[] = {{1, "silver coins"}, {4, "fairy lights"}};
+constexpr Debut extraDebuts[] = {{1, "toasters"}, {4, "curtains"}, {6, "honeycombs"}, {9, "rings"}, {12, "saucers"},
+                                 {14, "eggs"},    {17, "jelly"},   {19, "cupcakes"},  {22, "snake"}};
+
+/// Plans one map from its first level on, and remembers what it has used lately.
+class Planner {
+public:
+    Planner(MapKind map, std::span<const Debut> ownDebuts) : map(map), chance(static_cast<int>(map) + 1) {
+        for (const Feature& feature : Feature::all())
+            if (map == MapKind::Story)
+                debuts.emplace_back(feature.debut, &feature);
+            else if (feature.debut <= lastStoryDebutOnSideMaps)
+                debuts.emplace_back(feature.is & trait::blasting ? firstLevelWithAllPowerUps : longAgo, &feature);
+        for (const Debut& debut : ownDebuts) debuts.emplace_back(debut.level, &Feature::named(debut.feature));
+    }
+
+    LevelPlan plan(int number) {
+        level = number;
+        LevelPlan plan{.id = {map, number}, .seed = chance.bits()};
+        const World& world = map != MapKind::Story ? sideMap : worlds[std::min<int>(plan.id.world(), std::size(worlds) - 1)];
+        const Feature* newcomer = debutAt(level);
+        plan.gentle = newcomer || plan.id.isLesson();
+        plan.length = plan.gentle ? world.shortest : chance.integer(world.shortest, world.longest + 1);
+        setDifficulty(plan, world);
+        if (newcomer) lastUse[newcomer] = level;
+        if (plan.id.isLesson()) return plan;
+
+        chooseFeatures(plan, world);
+        chooseMotif(plan);
+        chooseTower(plan, world);
+        return plan;
+    }
+
+private:
+    static constexpr int longAgo = -100;
+
+    const Feature* debutAt(int number) const {
+        const auto debut = std::ranges::find(debuts, number, &std::pair<int, const Feature*>::first);
+        return debut == debuts.end() ? nullptr : debut->second;
+    }
+
+    int idleFor(const void* thing) const {
+        const auto used = lastUse.find(thing);
+        return level - (used == lastUse.end() ? longAgo : used->second);
+    }
+
+    void setDifficulty(LevelPlan& plan, const World& world) {
+        const bool beginner = map == MapKind::Story && level <= lastBeginnerLevel;
+        const bool breather = std::exchange(afterHard, false);
+        afterHard = plan.hard = level % hardEvery == 0 && !beginner && !plan.gentle;
+        plan.winRate = beginner      ? 1
+                       : plan.gentle ? debutRate
+                       : plan.hard   ? std::max(world.winRate - hardDrop, hardestRate)
+                       : breather    ? world.winRate + breatherRise
+                                     : world.winRate;
+    }
+
+    /// The longer a known feature has rested, the likelier it is drawn. None when nothing fits.
+    const Feature* draw(const LevelPlan& plan) {
+        const auto shapes = std::ranges::count_if(plan.features, &Feature::isShape);
+        const Feature* best = nullptr;
+        float bestOdds = 0;
+        for (const auto& [debut, feature] : debuts) {
+            const auto agrees = [candidate = feature](const Feature* other) { return other->getsOnWith(*candidate); };
+            if (debut >= level || idleFor(feature) < 2 || !std::ranges::all_of(plan.features, agrees)) continue;
+            if (feature->isShape() && shapes == 2) continue;
+            // Obstacles make the shapes, so a level without one leans towards them.
+            const float lean = feature->isShape() && shapes == 0 && !plan.features.empty() ? 4 : 1;
+            const float odds = lean * static_cast<float>(std::min(idleFor(feature), 40)) * chance.real(0.3f, 1);
+            if (odds > bestOdds) std::tie(best, bestOdds) = std::pair(feature, odds);
+        }
+        return best;
+    }
+
+    void chooseFeatures(LevelPlan& plan, const World& world) {
+        const Feature* lead = debutAt(level);
+        std::size_t wanted = lead ? 1 : plan.hard || chance.chance(world.crowded) ? 3 : chance.chance(0.8f) ? 2 : 1;
+        for (const int wait : practice) {
+            const Feature* learnt = debutAt(level - wait);
+            if (lead || !learnt || idleFor(learnt) < 2) continue;
+            lead = learnt;
+            wanted = wait == practice[0] && !plan.hard ? 1 : 2;
+        }
+        if (lead) plan.features.push_back(lead);
+        while (plan.features.size() < wanted)
+            if (const Feature* next = draw(plan))
+                plan.features.push_back(next);
+            else
+                break;
+        const auto makesGoal = [](const Feature* each) { return !each->goal.empty() || each->role == Role::Colours; };
+        if (std::ranges::none_of(plan.features, makesGoal)) plan.features.push_back(&Feature::named("colours"));
+        for (const Feature* feature : plan.features) lastUse[feature] = level;
+    }
+
+    /// Of those whose copies can come near the budget, one that has rested long.
+    void chooseMotif(LevelPlan& plan) {
+        float bestOdds = 0;
+        for (const Motif& motif : Motif::all()) {
+            const float cost = plan.costOf(motif);
+            const float copies = cost > 0 ? plan.shapeBudget() / cost : static_cast<float>(motif.mostCopies());
+            const float fewest = static_cast<float>(std::min(motif.fewestCopies() + 1, motif.mostCopies()));
+            const float fit = std::min({copies / fewest, static_cast<float>(motif.mostCopies()) / copies, 1.f});
+            const float odds = fit * fit * fit * static_cast<float>(std::min(idleFor(&motif), 60)) * chance.real(0.7f, 1);
+            if (odds > bestOdds) std::tie(plan.motif, bestOdds) = std::pair(&motif, odds);
+        }
+        lastUse[plan.motif] = level;
+    }
+
+    void chooseTower(LevelPlan& plan, const World& world) {
+        unsigned traits = 0;
+        for (const Feature* feature : plan.features) traits |= feature->is;
+        // What races to the top needs a long way to go.
+        const int lowest = std::max(plan.motif->height() + 3, traits & trait::hazard ? 9 : 7);
+        plan.rows = chance.integer(lowest, 11);
+        if (plan.rows == lastRows) plan.rows = plan.rows > lowest ? plan.rows - 1 : plan.rows + 1;
+        lastRows = plan.rows;
+
+        // Power-ups are rare among five colours, and everywhere among three.
+        const bool needsBlasts = traits & trait::blasting;
+        const bool fewer = !(traits & trait::fragile) && chance.chance(needsBlasts ? 0.2f : 0.06f);
+        plan.colours = fewer ? 3 : !needsBlasts && !plan.gentle && chance.chance(world.colourful) ? 5 : 4;
+    }
+
+    MapKind map;
+    Random chance;
+    std::vector<std::pair<int, const Feature*>> debuts;
+    /// The level in which a feature or a motif was last used.
+    std::map<const void*, int> lastUse;
+    int level = 0;
+    int lastRows = 0;
+    bool afterHard = false;
+};
+
+} // namespace
+
+float LevelPlan::share() const {
+    return static_cast<float>(length) / std::sqrt(static_cast<float>(features.size()));
+}
+
+const Feature* LevelPlan::body() const {
+    const auto found = std::ranges::find(features, Role::Body, &Feature::role);
+    return found == features.end() ? nullptr : *found;
+}
+
+const Feature* LevelPlan::trim() const {
+    const auto found = std::ranges::find_if(features, [&](auto* each) { return each->isShape() && each != body(); });
+    return found == features.end() ? nullptr : *found;
+}
+
+float LevelPlan::costOf(const Motif& shape) const {
+    // A body with no trim of another kind fills the trim too.
+    const Feature* edge = trim() ? trim() : body();
+    return (body() ? body()->cost * static_cast<float>(shape.count('#')) : 0) +
+           (edge ? edge->cost * static_cast<float>(shape.count('+')) : 0);
+}
+
+float LevelPlan::shapeBudget() const {
+    return share() * (body() && trim() ? 1.8f : 1.15f);
+}
+
+std::vector<LevelPlan> planLevels() {
+    Planner planners[] = {{MapKind::Story, {}}, {MapKind::Event, eventDebuts}, {MapKind::Extra, extraDebuts}};
+    std::vector<LevelPlan> plans;
+    for (const LevelId level : LevelId::all()) plans.push_back(planners[static_cast<int>(level.map)].plan(level.number));
+    return plans;
+}

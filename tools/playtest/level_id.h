@@ -1,0 +1,50 @@
+#pragma once
+
+#include "playtest/script.h"
+#include "storage/map_kind.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// One level of one map.
+struct LevelId {
+    static constexpr int storyLevels = 560;
+    static constexpr int levelsPerWorld = 70;
+    static constexpr int eventLevels = 5;
+    static constexpr int extraLevels = 25;
+    /// The story's star table must reach this far, since scores that come from the backend can.
+    static constexpr int storyStarLines = 1050;
+
+    MapKind map = MapKind::Story;
+    int number = 1;
+
+    /// Every level that ships, map by map: those on the maps, and the lessons beyond the story's end.
+    static std::vector<LevelId> all();
+
+    /// A lesson's tower is made by hand to fit its script.
+    bool isLesson() const;
+    /// Counted from 0. Only the story has more than one.
+    int world() const { return (number - 1) / levelsPerWorld; }
+    /// As in "story 12".
+    std::string title() const;
+    std::string templateName() const;
+
+    bool operator==(const LevelId&) const = default;
+};
+
+std::string_view nameOf(MapKind map);
+/// Throws a `PlayFailure` for a name that no map has.
+MapKind mapNamed(std::string_view name);
+
+/// A command line's `[--map MAP] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]`.
+struct LevelChoice {
+    /// Throws a `PlayFailure` for words that make no sense, and when they choose no level.
+    LevelChoice(const Arguments& arguments, int defaultSeeds, int defaultFirstSeed);
+
+    std::vector<LevelId> levels;
+    int seeds;
+    int firstSeed;
+    int jobs;
+};
