@@ -58,7 +58,9 @@ public:
         for (const Feature* feature : plan.features) switch (feature->role) {
             case Role::Body:
             case Role::Trim: setShapeGoal(*feature); break;
-            case Role::Jewel: setGoal(*feature, feature->yield * static_cast<float>(addJewels(*feature, feature->code))); break;
+            case Role::Jewel:
+                setGoal(*feature, feature->yield * static_cast<float>(addJewels(*feature, feature->code)));
+                break;
             case Role::Invaders: addInvaders(*feature); break;
             case Role::Rings: addRings(); break;
             case Role::Scatter: scatter(*feature); break;
@@ -144,11 +146,11 @@ private:
             const bool other = copy % 2 == 1 && !wraps;
             const int base = motif.stance == Motif::Stance::Stands ? 0
                              : style.staggered && !wraps           ? (other ? std::min(room, 1) : room)
-                                                                   : 1 + rounded(style.lift * static_cast<float>(room - 1));
+                                                         : 1 + rounded(style.lift * static_cast<float>(room - 1));
             stamp(motif, copy * columns / copies, base, other, [&](char part) { return materialOf(part, copy); });
             if (columns / copies - motif.width() < style.accent->width() + 2) continue;
-            stamp(*style.accent, (2 * copy + 1) * columns / (2 * copies), (plan.rows - style.accent->height()) / 2, false,
-                  [&](char) { return style.stone && plan.body() ? stoneCode : colour(copy + 2); });
+            stamp(*style.accent, (2 * copy + 1) * columns / (2 * copies), (plan.rows - style.accent->height()) / 2,
+                  false, [&](char) { return style.stone && plan.body() ? stoneCode : colour(copy + 2); });
         }
     }
 
@@ -158,7 +160,8 @@ private:
         if (style.rains && (feature.is & trait::falls) && !(traits & trait::anchor)) {
             const int frequency = rounded(12 * feature.cost) + 1;
             level.setMetaData(feature.goal, 0, frequency);
-            amount += 0.5f * knobs.size * static_cast<float>(plan.length) * refillsPerMove / static_cast<float>(frequency);
+            amount +=
+                0.5f * knobs.size * static_cast<float>(plan.length) * refillsPerMove / static_cast<float>(frequency);
             if (amount > 20) amount = 5 * std::round(amount / 5);
         }
         setGoal(feature, amount);
@@ -237,8 +240,9 @@ private:
         const int count = std::min({goalCount == 0 ? style.colourGoals + 1 : std::min(style.colourGoals, 2),
                                     plan.colours - 1, goals::slotCount - goalCount});
         const float moves = planned ? plan.share() * knobs.size : plan.share() * knobs.size / 2.2f;
-        const float each = moves * wantedCubesPerMove / (1 + 0.35f * static_cast<float>(count * (plan.colours - 2)) / 2 +
-                                                         0.2f * static_cast<float>(goalCount));
+        const float each =
+            moves * wantedCubesPerMove /
+            (1 + 0.35f * static_cast<float>(count * (plan.colours - 2)) / 2 + 0.2f * static_cast<float>(goalCount));
         for (int turn = 0; turn < count; ++turn)
             level.setData("c" + std::to_string(colour(turn)), std::clamp(5 * rounded(each / 5), 10, 250));
     }

@@ -87,9 +87,10 @@ int list(const Arguments& arguments) {
     for (const LevelPlan& plan : plansOf(LevelChoice(arguments, defaultPlays, firstTuningSeed))) {
         std::vector<std::string_view> names;
         for (const Feature* feature : plan.features) names.push_back(feature->name);
-        const std::string what = plan.id.isLesson() ? "lesson"
-                                                    : fmt::format("{} | {}, {} rows, {} colours", fmt::join(names, " + "),
-                                                                  plan.motif->name, plan.rows, plan.colours);
+        const std::string what = plan.id.isLesson()
+                                     ? "lesson"
+                                     : fmt::format("{} | {}, {} rows, {} colours", fmt::join(names, " + "),
+                                                   plan.motif->name, plan.rows, plan.colours);
         fmt::print("{}: {} | {:.0f} %{}\n", plan.id.title(), what, 100 * plan.winRate, plan.hard ? ", hard" : "");
     }
     return 0;

@@ -63,7 +63,8 @@ public:
     LevelPlan plan(int number) {
         level = number;
         LevelPlan plan{.id = {map, number}, .seed = chance.bits()};
-        const World& world = map != MapKind::Story ? sideMap : worlds[std::min<int>(plan.id.world(), std::size(worlds) - 1)];
+        const World& world =
+            map != MapKind::Story ? sideMap : worlds[std::min<int>(plan.id.world(), std::size(worlds) - 1)];
         const Feature* newcomer = debutAt(level);
         plan.gentle = newcomer || plan.id.isLesson();
         plan.length = plan.gentle ? world.shortest : chance.integer(world.shortest, world.longest + 1);
@@ -146,7 +147,8 @@ private:
             const float copies = cost > 0 ? plan.shapeBudget() / cost : static_cast<float>(motif.mostCopies());
             const float fewest = static_cast<float>(std::min(motif.fewestCopies() + 1, motif.mostCopies()));
             const float fit = std::min({copies / fewest, static_cast<float>(motif.mostCopies()) / copies, 1.f});
-            const float odds = fit * fit * fit * static_cast<float>(std::min(idleFor(&motif), 60)) * chance.real(0.7f, 1);
+            const float odds =
+                fit * fit * fit * static_cast<float>(std::min(idleFor(&motif), 60)) * chance.real(0.7f, 1);
             if (odds > bestOdds) std::tie(plan.motif, bestOdds) = std::pair(&motif, odds);
         }
         lastUse[plan.motif] = level;
@@ -207,6 +209,7 @@ float LevelPlan::shapeBudget() const {
 std::vector<LevelPlan> planLevels() {
     Planner planners[] = {{MapKind::Story, {}}, {MapKind::Event, eventDebuts}, {MapKind::Extra, extraDebuts}};
     std::vector<LevelPlan> plans;
-    for (const LevelId level : LevelId::all()) plans.push_back(planners[static_cast<int>(level.map)].plan(level.number));
+    for (const LevelId level : LevelId::all())
+        plans.push_back(planners[static_cast<int>(level.map)].plan(level.number));
     return plans;
 }

@@ -77,7 +77,8 @@ public:
         // The neighbouring quantiles steady the estimate.
         const float reach = std::min(0.1f, (1 - plan.winRate) / 3);
         float sum = 0;
-        for (const float share : {plan.winRate - reach, plan.winRate, plan.winRate + reach}) sum += quantile(needs, share);
+        for (const float share : {plan.winRate - reach, plan.winRate, plan.winRate + reach})
+            sum += quantile(needs, share);
         return static_cast<int>(std::lround(sum / 3 - 0.3f));
     }
 

@@ -40,7 +40,10 @@ void playUntilDecided(Driver& game, LevelTrial& trial) {
 
     using enum LevelTrial::End;
     const Result result = boardPlay::result();
-    trial.end = result == Result::Won ? Won : result == Result::Playing ? Stuck : movesLeft() == 0 ? OutOfMoves : Beaten;
+    trial.end = result == Result::Won       ? Won
+                : result == Result::Playing ? Stuck
+                : movesLeft() == 0          ? OutOfMoves
+                                            : Beaten;
 }
 
 LevelTrial attempt(LevelId level, int seed, const LevelTemplate* draft) {

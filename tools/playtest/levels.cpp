@@ -31,7 +31,8 @@ std::string playLevel(LevelId level, const LevelChoice& choice) {
         tally.stuck += stuck;
         tally.errors += failed;
         tally.threeStars += trial.won() && trial.stars == 3;
-        if (stuck || failed) fmt::print(stderr, "{}, seed {}: {}\n", level.title(), seed, stuck ? "stuck" : trial.error);
+        if (stuck || failed)
+            fmt::print(stderr, "{}, seed {}: {}\n", level.title(), seed, stuck ? "stuck" : trial.error);
     }
     return fmt::format("{} {} {} {}", tally.wins, tally.stuck, tally.errors, tally.threeStars);
 }
