@@ -3,6 +3,7 @@
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
+#include "scenes/economy/store.h"
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
 #include "scenes/overlays.h"
@@ -32,6 +33,8 @@ void defineAll() {
     overlays::defineOlderMapTutorial();
     cats::defineTemplates();
     cats::defineSheet();
+    shop::defineTemplates();
+    scenes::define("OlderStore", shop::buildOlderStore);
     scenes::define("WidgetKit", buildWidgetKitScene);
     scenes::define("RewardSheet", economy::buildRewardSheet);
 }

@@ -159,5 +159,5 @@ void levelScene::addHud(LevelScene& level) {
     addExtraMovesWindow(ui, hud);
     addBoosterWindow(ui, hud);
     addReplayWindow(ui, hud);
-    // LATER(economy): hud.shopWindow and hud.flashSale; closing the shop calls hideShopDelayed
+    addShop(ui, hud);
 }

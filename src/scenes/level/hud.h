@@ -27,5 +27,6 @@ void addPauseWindow(kit::Node ui, GameHuds& hud);
 void addExtraMovesWindow(kit::Node ui, GameHuds& hud);
 void addBoosterWindow(kit::Node ui, GameHuds& hud);
 void addReplayWindow(kit::Node ui, GameHuds& hud);
+void addShop(kit::Node ui, GameHuds& hud);
 
 } // namespace levelScene

@@ -1,12 +1,14 @@
 // The windows in which a level offers something: extra moves, a booster, another try.
 
 #include "economy/buy_mini_store.h"
+#include "economy/store/sell_item_iap_promo.h"
 #include "level/effects/beats.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/load_level.h"
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
+#include "scenes/economy/store.h"
 #include "scenes/level/hud.h"
 #include "scenes/level_window.h"
 
@@ -94,4 +96,16 @@ void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
     hud._loadLevel = replay.play;
     hud.actualBoosterCoinsLabel = addBalance(replay.window);
     replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
+}
+
+void levelScene::addShop(Node ui, GameHuds& hud) {
+    const kit::Window store = shop::addStoreWindow(ui);
+    auto& till = store.get<SellItemIAP_Promo>();
+    hud.shopWindow = store;
+    hud.flashSale = shop::addFlashOffer(ui, till);
+    store.animation().closing.connect(hud, [&hud] { hud.hideShopDelayed(); });
+    // The flash offer's purchase, and one left over from an earlier run, come without a visit.
+    till.sold.connect(hud, [&hud](const shop::Product&) {
+        if (!hud.shopWindow->isUp()) hud.hideShopDelayed();
+    });
 }

@@ -108,8 +108,6 @@ void mapScene::addMenus(MapScene& map) {
     addModes(map);
     addLessons(map);
 
-    // LATER(economy): the store: tab(Tab::Store), menuButton("ShopButton"), queued "Store" with queue(map).setPromos,
-    // "WindowOffer" with setValuesOffer, "SeasonSale", "DeepLink"
     // LATER(economy): sideButton "rouletteUI" and "JarUI"; queued "StarBottle"; queue(map).windows["Daily_reward7"]
     // LATER(ui): the album: tab(Tab::Album), lessons(map).catObjet; the achievements: menuButton
     // LATER(online): tab(Tab::Contest); menuButton for the ranking and the inbox (changetab); settingsRow

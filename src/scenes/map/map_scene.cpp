@@ -38,6 +38,7 @@ void build(Scene& scene, MapKind kind) {
     // The pieces of every map.
     kit::backKey(map.hud);
     addWealth(map);
+    addStore(map);
 
     if (kind == MapKind::Story) {
         // The pieces of the story map alone.

@@ -41,6 +41,8 @@ void addSky(MapScene& map);
 void addDrum(MapScene& map);
 /// The counters of lives and coins, the lives window, the gift system and the gifts on the drum.
 void addWealth(MapScene& map);
+/// The store and the ways into it; on the story map also the offers, the reward links and the flying cat.
+void addStore(MapScene& map);
 /// The world chooser and the buttons that lead back; on the event's map also its bar of stars.
 void addTravel(MapScene& map);
 /// The coins and hearts that fly to the counters.
