@@ -57,7 +57,7 @@ kit::Window addLimitedOffer(Node screen, SellItemIAP_Promo& till) {
     cats::onCanvas(boosters, "Mascot", 0, 120).at(anchor::center, {150, -48});
     const Node prices = terms.row("Prices").gap(40);
     till.pack1Old = addOldPrice(prices, plain("…"), 56);
-    const Node buy = addBuyButton(prices, ware, till);
+    const Node buy = addBuyButton(prices, ware, till).gap(26);
 
     auto& offer = window.add<ShowWinOffer>();
     offer.offerWindowAnimation = window;

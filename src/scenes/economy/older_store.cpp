@@ -90,7 +90,7 @@ ShowCanjeador_V2& addPowerShop(Node ui) {
     constexpr const char* pictures[] = {"items/ice",    "icons/wand",  "icons/repeat",
                                         "icons/arrow_left", "icons/clock", "icons/unicorn"};
     const Node block = ui.veil("PowersBlock", kit::colors::ink.withAlpha(0.6f)).blocking().hidden();
-    const kit::Window panel = ui.panel("PowerShop", "n_store");
+    const kit::Window panel = ui.panel("PowerShop", "n_store").headroom(0, 140);
     panel->setScale(0.f);
     const Node balance = panel.pill("OlderCoins", "hud/silver_coin", plain(platform::prefs().getInt("totalcoins")));
     const Node shelf = panel.grid("Shelf", 2).gap(20);
