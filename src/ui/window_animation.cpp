@@ -139,7 +139,8 @@ bool WindowAnimation::raisesBackdrop() const {
 
 bool WindowAnimation::ownsBackdrop() const {
     const auto sharesIt = [this](const Ref<WindowAnimation>& other) {
-        return other && other != this && other->up && other->raisesBackdrop() && other->backgroundManager == backgroundManager && other->windowLevel == windowLevel;
+        return other && other != this && other->up && other->raisesBackdrop() &&
+               other->backgroundManager == backgroundManager && other->windowLevel == windowLevel;
     };
     return raisesBackdrop() && !(listedIn && std::ranges::any_of(listedIn->openWindows, sharesIt));
 }

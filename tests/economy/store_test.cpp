@@ -20,11 +20,11 @@ struct Contents {
 };
 
 constexpr Contents everyProduct[] = {
-    {"promo_1", 120, 1, 2, 0},        {"promo_2", 1000, 6, 6, 14400},   {"promo_3", 1850, 12, 12, 28800},
-    {"promo_4", 2500, 17, 17, 86400}, {"bundle_1", 125, 1, 1, 0},       {"bundle_2", 900, 3, 3, 7200},
+    {"promo_1", 120, 1, 2, 0},        {"promo_2", 1000, 6, 6, 14400},    {"promo_3", 1850, 12, 12, 28800},
+    {"promo_4", 2500, 17, 17, 86400}, {"bundle_1", 125, 1, 1, 0},        {"bundle_2", 900, 3, 3, 7200},
     {"bundle_3", 1600, 8, 8, 28800},  {"bundle_4", 3000, 17, 17, 86400}, {"coins_1", 45, 0, 0, 0},
-    {"coins_2", 130, 0, 0, 0},        {"coins_3", 300, 0, 0, 0},        {"coins_4", 700, 0, 0, 7200},
-    {"coins_5", 1250, 0, 0, 14400},   {"coins_6", 2000, 0, 0, 28800},   {"coins_7", 3500, 0, 0, 86400},
+    {"coins_2", 130, 0, 0, 0},        {"coins_3", 300, 0, 0, 0},         {"coins_4", 700, 0, 0, 7200},
+    {"coins_5", 1250, 0, 0, 14400},   {"coins_6", 2000, 0, 0, 28800},    {"coins_7", 3500, 0, 0, 86400},
     {"time_offer", 125, 0, 0, 0},     {"ruleta_espe", 0, 0, 0, 0},
 };
 
@@ -45,7 +45,8 @@ TEST_P(EveryProduct, GrantsExactlyItsContentsAndOnlyWhenPaid) {
     Driver player;
     player.run("progress 3\n pref FirstCoins 1\n pref coins 50\n scene Map\n wait 0.1");
     const auto ask = [] {
-        scenes::findComponent<SellItemIAP_Promo>(scenes::Among::All)->BuyProductID(shop::product(GetParam().suffix).id());
+        scenes::findComponent<SellItemIAP_Promo>(scenes::Among::All)
+            ->BuyProductID(shop::product(GetParam().suffix).id());
     };
 
     ask();
@@ -64,7 +65,7 @@ INSTANTIATE_TEST_SUITE_P(Store, EveryProduct, testing::ValuesIn(everyProduct),
 
 TEST(Store, ACountdownShowsDaysThenHoursThenStops) {
     const std::pair<int, const char*> cases[] = {
-        {0, " 8 days left"},       {1, " 7 days left"},    {86'401, " 6 days left"}, {518'400, " 2 days left"},
+        {0, " 8 days left"},    {1, " 7 days left"},   {86'401, " 6 days left"}, {518'400, " 2 days left"},
         {518'401, " 23 Hours"}, {604'800, " 0 Hours"}, {604'801, "stopped"},
     };
     for (const auto& [elapsed, words] : cases) EXPECT_EQ(promoPacks::timeLeft(elapsed).value_or("stopped"), words);

@@ -37,6 +37,7 @@ void ShowStore::onUpdate() {
     constexpr float speed = 2000;
     const Vec3 way = target->position() - store->position();
     const float reach = speed * gameTime::delta();
-    store->setPosition(glm::length(way) <= reach ? target->position() : store->position() + glm::normalize(way) * reach);
+    store->setPosition(glm::length(way) <= reach ? target->position()
+                                                 : store->position() + glm::normalize(way) * reach);
     moveFlag = store->position().x > target->position().x;
 }

@@ -38,7 +38,8 @@ void addPacks(kit::Window panel, SellItemIAP& till) {
     const auto packs = SellItemIAP::packs();
     for (std::size_t i = 0; i < till.prices.size(); ++i) {
         const SellItemIAP::Pack& pack = packs[i];
-        const Node card = addCoinLine(shelf, "Card", "icons/coins_" + std::to_string(i + 1), pack.coins, pack.livesHours);
+        const Node card =
+            addCoinLine(shelf, "Card", "icons/coins_" + std::to_string(i + 1), pack.coins, pack.livesHours);
         const Node button = addPackButton(card, pack.id, till);
         till.prices[i] = button;
         if (i != popularPack) {
@@ -87,7 +88,7 @@ std::function<void()> addCoinStore(Node ui, Node wallet) {
 }
 
 ShowCanjeador_V2& addPowerShop(Node ui) {
-    constexpr const char* pictures[] = {"items/ice",    "icons/wand",  "icons/repeat",
+    constexpr const char* pictures[] = {"items/ice",        "icons/wand",  "icons/repeat",
                                         "icons/arrow_left", "icons/clock", "icons/unicorn"};
     const Node block = ui.veil("PowersBlock", kit::colors::ink.withAlpha(0.6f)).blocking().hidden();
     const kit::Window panel = ui.panel("PowerShop", "n_store").headroom(0, 140);
@@ -152,7 +153,9 @@ void buildOlderStore(Scene& scene) {
     const std::function<void()> openCoinStore = addCoinStore(ui, wallet);
     wallet["AddCoins"].onClick(openCoinStore);
     choice.button("OpenCoinStore", "comprarmon").fill().onClick(openCoinStore);
-    choice.button("OpenPowerShop", "n_store", Hue::Blue).fill().onClick(addPowerShop(ui), &ShowCanjeador_V2::openWindow);
+    choice.button("OpenPowerShop", "n_store", Hue::Blue)
+        .fill()
+        .onClick(addPowerShop(ui), &ShowCanjeador_V2::openWindow);
 }
 
 } // namespace shop
