@@ -3,6 +3,7 @@
 #include "economy/store/promos.h"
 #include "economy/store/purchase_receipt.h"
 #include "economy/store/sell_item_iap_promo.h"
+#include "economy/store/show_canjeador.h"
 #include "economy/take_time.h"
 #include "engine/scene.h"
 #include "platform/preferences.h"
@@ -62,6 +63,27 @@ TEST_P(EveryProduct, GrantsExactlyItsContentsAndOnlyWhenPaid) {
 
 INSTANTIATE_TEST_SUITE_P(Store, EveryProduct, testing::ValuesIn(everyProduct),
                          [](const auto& each) { return each.param.suffix; });
+
+TEST(Store, FreeHoursAreClaimedOnlyWhenTheyLengthenTheRun) {
+    Driver player;
+    player.run("progress 3\n scene Map\n wait 0.1");
+    TakeTime::instance->UnlimitedLivesActive(7200);
+    SellItemIAP_Promo::unilimitedFreeHours(3600);
+    EXPECT_FALSE(prefs().has("BugReward"));
+    SellItemIAP_Promo::unilimitedFreeHours(9000);
+    EXPECT_EQ(prefs().getString("BugReward"), "claimed");
+    EXPECT_NEAR(TakeTime::instance->getActualSeconds(), 9000, 1);
+}
+
+TEST(Store, ANoticeReloadsTheMapAfterTheBackendChangedTheProgress) {
+    Driver player;
+    player.run("progress 3\n pref ChangesFB 2\n scene Map\n wait 0.1");
+    const Ref<ShowCanjeador> notice = player.object("LinkExpiredWindow").get<ShowCanjeador>();
+    notice->screenLoad = player.object("LoadingWindow");
+    notice->hideWindow2();
+    EXPECT_EQ(prefs().getInt("ChangesFB"), 0);
+    player.waitFor("a new map", [&] { return !notice; });
+}
 
 TEST(Store, ACountdownShowsDaysThenHoursThenStops) {
     const std::pair<int, const char*> cases[] = {

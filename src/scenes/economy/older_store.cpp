@@ -87,7 +87,8 @@ std::function<void()> addCoinStore(Node ui, Node wallet) {
     };
 }
 
-ShowCanjeador_V2& addPowerShop(Node ui) {
+/// Answers what opens it.
+std::function<void()> addPowerShop(Node ui) {
     constexpr const char* pictures[] = {"items/ice",        "icons/wand",  "icons/repeat",
                                         "icons/arrow_left", "icons/clock", "icons/unicorn"};
     const Node block = ui.veil("PowersBlock", kit::colors::ink.withAlpha(0.6f)).blocking().hidden();
@@ -129,12 +130,16 @@ ShowCanjeador_V2& addPowerShop(Node ui) {
     addCross(panel).onClick(closer, [&closer, &dismiss, block] {
         block->setActive(false);
         dismiss.close();
-        closer.hideWin();
+        closer.hideWindow();
     });
     auto& opener = panel.add<ShowCanjeador_V2>();
     opener.canjeador = panel;
     opener.blockPanel1 = block;
-    return opener;
+    return [&closer, &opener] {
+        closer.showCanjeador();
+        opener.canjeador->setScale(0.f);
+        opener.openWindow();
+    };
 }
 
 } // namespace
@@ -155,7 +160,7 @@ void buildOlderStore(Scene& scene) {
     choice.button("OpenCoinStore", "comprarmon").fill().onClick(openCoinStore);
     choice.button("OpenPowerShop", "n_store", Hue::Blue)
         .fill()
-        .onClick(addPowerShop(ui), &ShowCanjeador_V2::openWindow);
+        .onClick(addPowerShop(ui));
 }
 
 } // namespace shop
