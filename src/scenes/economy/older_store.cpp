@@ -158,9 +158,7 @@ void buildOlderStore(Scene& scene) {
     const std::function<void()> openCoinStore = addCoinStore(ui, wallet);
     wallet["AddCoins"].onClick(openCoinStore);
     choice.button("OpenCoinStore", "comprarmon").fill().onClick(openCoinStore);
-    choice.button("OpenPowerShop", "n_store", Hue::Blue)
-        .fill()
-        .onClick(addPowerShop(ui));
+    choice.button("OpenPowerShop", "n_store", Hue::Blue).fill().onClick(addPowerShop(ui));
 }
 
 } // namespace shop
