@@ -1,0 +1,150 @@
+#include "platform/http.h"
+
+#include "platform/local/switchboard.h"
+
+#include <cctype>
+#include <curl/curl.h>
+#include <fmt/format.h>
+#include <map>
+
+namespace platform {
+
+namespace {
+
+constexpr size_t largestBody = 8 << 20;
+constexpr long mostRedirections = 5;
+
+std::string encodeForm(const HttpRequest::Fields& fields) {
+    std::string form;
+    for (const auto& [name, value] : fields)
+        form += fmt::format("{}{}={}", form.empty() ? "" : "&", Http::escape(name), Http::escape(value));
+    return form;
+}
+
+/// One request, set up and ready to be performed.
+class Transfer {
+public:
+    explicit Transfer(const HttpRequest& request) {
+        set(CURLOPT_URL, request.url.c_str());
+        set(CURLOPT_PROTOCOLS_STR, "http,https");
+        set(CURLOPT_FOLLOWLOCATION, 1L);
+        set(CURLOPT_MAXREDIRS, mostRedirections);
+        set(CURLOPT_TIMEOUT_MS, long{request.timeoutMilliseconds});
+        set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_WRITEFUNCTION, &Transfer::receive);
+        set(CURLOPT_WRITEDATA, this);
+        if (request.method == HttpRequest::Method::PostForm)
+            set(CURLOPT_COPYPOSTFIELDS, encodeForm(request.fields).c_str());
+        if (request.method == HttpRequest::Method::PostMultipart) attachParts(request.fields);
+    }
+
+    CURL* handle() const { return easy.get(); }
+
+    HttpReply reply(CURLcode outcome) {
+        if (outcome != CURLE_OK) return {0, {}, curl_easy_strerror(outcome)};
+        long status = 0;
+        curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
+        return {int(status), std::move(body), {}};
+    }
+
+    std::function<void(const HttpReply&)> done;
+
+private:
+    template <class Value>
+    void set(CURLoption option, Value value) {
+        curl_easy_setopt(handle(), option, value);
+    }
+
+    void attachParts(const HttpRequest::Fields& fields) {
+        parts.reset(curl_mime_init(handle()));
+        for (const auto& [name, value] : fields) {
+            curl_mimepart* part = curl_mime_addpart(parts.get());
+            curl_mime_name(part, name.c_str());
+            curl_mime_data(part, value.data(), value.size());
+        }
+        set(CURLOPT_MIMEPOST, parts.get());
+    }
+
+    static size_t receive(char* bytes, size_t, size_t count, void* transfer) {
+        std::string& body = static_cast<Transfer*>(transfer)->body;
+        if (body.size() + count > largestBody) return 0;
+        body.append(bytes, count);
+        return count;
+    }
+
+    std::unique_ptr<curl_mime, void (*)(curl_mime*)> parts{nullptr, curl_mime_free};
+    std::unique_ptr<CURL, void (*)(CURL*)> easy{curl_easy_init(), curl_easy_cleanup};
+    std::string body;
+};
+
+/// Why the request need not even be tried; null when it should be.
+const char* refusal(const HttpRequest& request) {
+    if (request.url.empty()) return "no address is set";
+    return switchboard().unavailable("http") ? "the network cannot be reached" : nullptr;
+}
+
+} // namespace
+
+struct Http::Transfers {
+    ~Transfers() {
+        for (const auto& [handle, transfer] : running) curl_multi_remove_handle(all, handle);
+        curl_multi_cleanup(all);
+    }
+
+    CURLM* all = curl_multi_init();
+    std::map<CURL*, std::unique_ptr<Transfer>> running;
+};
+
+Http::Http() = default;
+Http::~Http() = default;
+
+void Http::send(const HttpRequest& request, std::function<void(const HttpReply&)> done) {
+    if (const char* reason = refusal(request)) {
+        if (done) switchboard().later([reason, done = std::move(done)] { done({0, {}, reason}); });
+        return;
+    }
+    if (!transfers) transfers = std::make_unique<Transfers>();
+    auto transfer = std::make_unique<Transfer>(request);
+    transfer->done = std::move(done);
+    CURL* handle = transfer->handle();
+    curl_multi_add_handle(transfers->all, handle);
+    transfers->running.emplace(handle, std::move(transfer));
+}
+
+HttpReply Http::fetch(const HttpRequest& request) {
+    if (const char* reason = refusal(request)) return {0, {}, reason};
+    Transfer transfer(request);
+    return transfer.reply(curl_easy_perform(transfer.handle()));
+}
+
+bool Http::busy() const {
+    return transfers && !transfers->running.empty();
+}
+
+void Http::poll() {
+    if (!busy()) return;
+    int count = 0;
+    curl_multi_perform(transfers->all, &count);
+    while (const CURLMsg* message = curl_multi_info_read(transfers->all, &count)) {
+        const CURLcode outcome = message->data.result;
+        const auto transfer = std::move(transfers->running.extract(message->easy_handle).mapped());
+        curl_multi_remove_handle(transfers->all, transfer->handle());
+        if (transfer->done)
+            switchboard().later([done = std::move(transfer->done), reply = transfer->reply(outcome)] { done(reply); });
+    }
+}
+
+std::string Http::escape(std::string_view text) {
+    std::string escaped;
+    for (const unsigned char letter : text) {
+        if (letter == ' ')
+            escaped += '+';
+        else if ((letter < 128 && std::isalnum(letter)) || std::string_view("-_.*").find(char(letter)) != text.npos)
+            escaped += char(letter);
+        else
+            escaped += fmt::format("%{:02X}", letter);
+    }
+    return escaped;
+}
+
+} // namespace platform

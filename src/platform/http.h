@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace platform {
+
+struct HttpRequest {
+    enum class Method { Get, PostForm, PostMultipart };
+    using Fields = std::vector<std::pair<std::string, std::string>>;
+
+    std::string url;
+    Method method = Method::Get;
+    /// The names and values of a post, in order and not yet encoded.
+    Fields fields = {};
+    int timeoutMilliseconds = 30000;
+};
+
+struct HttpReply {
+    int status = 0; ///< 0 when no whole answer came; `error` then says why.
+    std::string body;
+    std::string error;
+
+    bool ok() const { return status >= 200 && status < 300; }
+};
+
+/// The HTTP client. It speaks only http and https, verifies certificates, follows a few redirections and gives up on an
+/// answer of more than a few megabytes. An empty address fails like any other that cannot be reached.
+class Http {
+public:
+    Http();
+    ~Http();
+
+    /// Calls `done` once, in a later step.
+    void send(const HttpRequest& request, std::function<void(const HttpReply&)> done);
+    /// Blocks until the answer or the time-out.
+    HttpReply fetch(const HttpRequest& request);
+    /// Whether a request that was sent has not ended yet. Requests take real time, whatever the game's clock says.
+    bool busy() const;
+    /// Moves the requests on, and calls back for those that have ended.
+    void poll();
+
+    /// A text as a form carries it: UTF-8 with percent signs, and a space as "+".
+    static std::string escape(std::string_view text);
+
+private:
+    struct Transfers;
+    std::unique_ptr<Transfers> transfers;
+};
+
+Http& http();
+
+} // namespace platform
