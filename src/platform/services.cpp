@@ -4,14 +4,17 @@
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/files.h"
+#include "platform/http.h"
 #include "platform/links.h"
 #include "platform/local/local_advertising.h"
 #include "platform/local/local_analytics.h"
 #include "platform/local/local_attribution.h"
+#include "platform/local/local_backend.h"
 #include "platform/local/local_connectivity.h"
 #include "platform/local/local_notifications.h"
 #include "platform/local/local_purchasing.h"
 #include "platform/local/local_share_sheet.h"
+#include "platform/local/local_social_network.h"
 #include "platform/local/switchboard.h"
 #include "platform/preferences.h"
 #include "platform/settings.h"
@@ -50,9 +53,13 @@ void Services::open() {
     shareSheet = std::make_unique<LocalShareSheet>();
     notifications = std::make_unique<LocalNotifications>();
     connectivity = std::make_unique<LocalConnectivity>();
+    http = std::make_unique<Http>();
+    socialNetwork = std::make_unique<LocalSocialNetwork>();
+    backend = std::make_unique<LocalBackend>();
 }
 
 void Services::step() {
+    if (http) http->poll();
     switchboard->step();
 }
 
@@ -66,10 +73,12 @@ Advertising& advertising() { return *services().advertising; }
 Analytics& analytics() { return *services().analytics; }
 Assets& assets() { return *services().assets; }
 Attribution& attribution() { return *services().attribution; }
+Backend& backend() { return *services().backend; }
 Clock& clock() { return *services().clock; }
 Connectivity& connectivity() { return *services().connectivity; }
 Device& device() { return *services().device; }
 Files& files() { return *services().files; }
+Http& http() { return *services().http; }
 Links& links() { return *services().links; }
 Notifications& notifications() { return *services().notifications; }
 Preferences& prefs() { return *services().preferences; }
@@ -77,6 +86,7 @@ Purchasing& purchasing() { return *services().purchasing; }
 RevenueTracker& revenueTracker() { return *services().revenueTracker; }
 Settings& settings() { return *services().settings; }
 ShareSheet& shareSheet() { return *services().shareSheet; }
+SocialNetwork& socialNetwork() { return *services().socialNetwork; }
 Switchboard& switchboard() { return *services().switchboard; }
 Window& window() { return *services().window; }
 // clang-format on

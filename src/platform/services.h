@@ -8,10 +8,12 @@ class Advertising;
 class Analytics;
 class Assets;
 class Attribution;
+class Backend;
 class Clock;
 class Connectivity;
 class Device;
 class Files;
+class Http;
 class Links;
 class Notifications;
 class Preferences;
@@ -19,6 +21,7 @@ class Purchasing;
 class RevenueTracker;
 class Settings;
 class ShareSheet;
+class SocialNetwork;
 class Switchboard;
 class Window;
 
@@ -56,6 +59,9 @@ struct Services {
     std::unique_ptr<ShareSheet> shareSheet;
     std::unique_ptr<Notifications> notifications;
     std::unique_ptr<Connectivity> connectivity;
+    std::unique_ptr<Http> http;
+    std::unique_ptr<SocialNetwork> socialNetwork;
+    std::unique_ptr<Backend> backend;
 
 private:
     Services* outer;

@@ -148,8 +148,8 @@ void LocalBackend::readLeaderboardAroundPlayer(const std::string& statistic, int
         Leaderboard board = ranking(statistic);
         const int own = int(std::ranges::find(board, player, &LeaderboardEntry::playerId) - board.begin());
         if (own == int(board.size()))
-            board.push_back({player, query("SELECT displayName FROM players WHERE id = ?", {player}).first().asText(),
-                             0, own});
+            board.push_back(
+                {player, query("SELECT displayName FROM players WHERE id = ?", {player}).first().asText(), 0, own});
         const int shown = std::clamp(count, 0, int(board.size()));
         const int first = std::clamp(own - shown / 2, 0, int(board.size()) - shown);
         return Leaderboard(board.begin() + first, board.begin() + first + shown);

@@ -58,8 +58,9 @@ SocialResult LocalSocialNetwork::openSession(const std::string& name, const std:
     const SqlResult stored = file.transaction([&] {
         const SqlResult member = file.run("INSERT OR IGNORE INTO people (name) VALUES (?)", {name});
         if (!member) return member;
-        return file.run("INSERT OR REPLACE INTO session SELECT 1, id, hex(randomblob(24)), ? FROM people WHERE name = ?",
-                        {fmt::format("{}", fmt::join(permissions, " ")), name});
+        return file.run(
+            "INSERT OR REPLACE INTO session SELECT 1, id, hex(randomblob(24)), ? FROM people WHERE name = ?",
+            {fmt::format("{}", fmt::join(permissions, " ")), name});
     });
     readSession();
     return {false, stored.error, {}};

@@ -2,8 +2,15 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace platform {
+
+/// Somebody who has logged in on this computer.
+struct LocalAccount {
+    std::string id;
+    std::string name;
+};
 
 /// The few screens that the stand-ins need, where a vendor's service would bring its own. The game draws them.
 class Presenter {
@@ -18,6 +25,11 @@ public:
                                    std::function<void(bool bought)> closed) = 0;
     /// Says where a shared picture was saved; an empty path means that it could not be.
     virtual void showSavedPicture(const std::string& path) = 0;
+    /// Calls `chosen` once, with the name that was picked or typed, or with the empty text.
+    virtual void showAccountChooser(const std::vector<LocalAccount>& accounts,
+                                    std::function<void(const std::string& name)> chosen) = 0;
+    /// Says how a friend can join on this computer.
+    virtual void showInvitation(std::function<void(bool confirmed)> closed) = 0;
 };
 
 } // namespace platform

@@ -50,8 +50,23 @@ const std::vector<std::string>& Switchboard::serviceNames() {
         "purchasing-delivery", // a paid purchase does not reach the game
         "purchasing-payment",  // no payment is taken
         "share",               //
+        "advertising",      // no video is ready
+        "advertising-show", // one is ready, but cannot be shown
+        "analytics",        //
+        "attribution",      //
+        "backend",          //
+        "connectivity",     // there is a network, but the probe gets no answer
+        "http",             //
+        "notifications",    //
+        "share",            //
+        "social",           //
     };
     return names;
+}
+
+bool Switchboard::refuses(std::string_view service) {
+    const bool itsTurn = callsBeforeFailure >= 0 && callsBeforeFailure-- == 0;
+    return itsTurn || unavailable(service);
 }
 
 void Switchboard::setFailing(const std::string& service, bool fails) {

@@ -28,7 +28,11 @@ public:
     bool failing(std::string_view service) const { return failingServices.contains(service); }
     /// For services that would need a network: failing, or the machine is offline.
     bool unavailable(std::string_view service) const { return offline || failing(service); }
+    /// The same, asked once for each call to an account service: it also counts down `callsBeforeFailure`.
+    bool refuses(std::string_view service);
 
+    /// After this many calls to the account services, one call fails. Negative for none.
+    int callsBeforeFailure = -1;
     bool offline = false;
     /// Absent until the game has put up its overlay.
     Presenter* presenter = nullptr;

@@ -22,6 +22,9 @@ public:
     void showPurchaseSheet(const std::string& priceText, bool payable,
                            std::function<void(bool bought)> closed) override;
     void showSavedPicture(const std::string& path) override;
+    void showAccountChooser(const std::vector<platform::LocalAccount>& accounts,
+                            std::function<void(const std::string& name)> chosen) override;
+    void showInvitation(std::function<void(bool confirmed)> closed) override;
 
 private:
     /// Call it inside `buildObjects`.
