@@ -50,16 +50,16 @@ const std::vector<std::string>& Switchboard::serviceNames() {
         "purchasing-delivery", // a paid purchase does not reach the game
         "purchasing-payment",  // no payment is taken
         "share",               //
-        "advertising",      // no video is ready
-        "advertising-show", // one is ready, but cannot be shown
-        "analytics",        //
-        "attribution",      //
-        "backend",          //
-        "connectivity",     // there is a network, but the probe gets no answer
-        "http",             //
-        "notifications",    //
-        "share",            //
-        "social",           //
+        "advertising",         // no video is ready
+        "advertising-show",    // one is ready, but cannot be shown
+        "analytics",           //
+        "attribution",         //
+        "backend",             //
+        "connectivity",        // there is a network, but the probe gets no answer
+        "http",                //
+        "notifications",       //
+        "share",               //
+        "social",              //
     };
     return names;
 }
