@@ -27,7 +27,7 @@ void addSquashes(Object& animal) {
 
 void buildCage(WinCondition& item) {
     constexpr std::pair<const char*, const char*> animals[] = {
-        {"Bee", "bee"}, {"Bear", "bear"}, {"Fox", "fox"}, {"Rabit", "rabbit"}, {"Bird", "bird"}};
+        {"Bee", "kitten_honey"}, {"Bear", "kitten_cocoa"}, {"Fox", "kitten_ginger"}, {"Rabit", "kitten_snow"}, {"Bird", "kitten_misty"}};
     static std::map<std::string, ClipSet> clips;
 
     item.model->add<CatButShake>();
@@ -71,7 +71,7 @@ void buildJailedVoodie(WinCondition& item) {
 }
 
 void buildChameleon(WinCondition& item) {
-    item.partToHide = {part(*item.model, "chameleon", 0).setScale(0.9f)};
+    item.partToHide = {part(*item.model, "rainbow_gem", 0).setScale(0.9f)};
 }
 
 void defineEater() {

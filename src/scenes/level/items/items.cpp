@@ -38,15 +38,14 @@ struct ColorBound {
 };
 
 constexpr ColorBound colorBoundKinds[] = {
-    {"Jail", jail, "jail", "lock_"},
-    {"ColorLego", colorLego, "toy_socket", "stopper_"},
+    {"Jail", jail, "web", "spider_"},
+    {"ColorLego", colorLego, "sword_box", "sword_"},
     {"PoolColor", poolColor, nullptr, "candy_"},
-    {"RandObject", randObject, "capsule_top", "capsule_"},
-    {"RandBObject", randBObject, "capsule_top_dark", "capsule_"},
+    {"RandObject", randObject, "surprise_box", "question_"},
+    {"RandBObject", randBObject, "surprise_box_dark", "question_"},
 };
 
 constexpr Vec2 pegHoles[] = {{-28, 19}, {0, 19}, {28, 19}, {-28, -15}, {0, -15}, {28, -15}};
-constexpr Vec2 clasps[] = {{-36, 40}, {0, 41}, {36, 40}, {-38, 0}, {38, 0}, {-36, -40}, {0, -41}, {36, -40}};
 constexpr Vec2 honeyCells[] = {{0, 2},   {-14, 26}, {14, -22}, {14, 26}, {-14, -22},
                                {-28, 2}, {28, 2},   {-38, 29}, {38, -25}};
 constexpr Vec2 bulbs[] = {{0, 0}, {-28, 28}, {28, -24}, {28, 28}, {-28, -24}, {0, 25}, {0, -27}, {-28, 3}, {28, 3}};
@@ -58,27 +57,32 @@ Object& addPinBoard(WinCondition& item) {
 }
 
 void buildYarnBall(WinCondition& item) {
-    constexpr int needles = 8;
+    constexpr int buttons = 8;
     layer(*item.model, "ball", 0);
     Object& pins = addPinBoard(item);
-    for (int i = 0; i < needles; ++i) {
-        const float angle = 360.f * (static_cast<float>(i) + 0.5f) / needles;
-        const Vec2 at = aroundAxis(axis::forward, angle) * Vec3(0, 26, 0);
-        item.pins.push_back(part(pins, "needle", 1, at).setEuler({0, 0, angle}));
+    for (int i = 0; i < buttons; ++i) {
+        const float angle = 360.f * (static_cast<float>(i) + 0.5f) / buttons;
+        const Vec2 at = aroundAxis(axis::forward, angle) * Vec3(0, 28, 0);
+        item.pins.push_back(part(pins, "button", 1, at).setEuler({0, 0, angle}));
     }
 }
 
-void buildToyBlock(WinCondition& item) {
-    part(*item.model, "toy_block", 0);
+void buildMagicBox(WinCondition& item) {
+    part(*item.model, "magic_box", 0);
     item.modifierMaterial = "items/parts/peg_plain";
     Object& pins = addPinBoard(item);
     for (const Vec2 hole : pegHoles)
         item.pins.push_back(part(pins, std::string("peg_") + cube::colorNames[item.pins.size()], 1, hole));
 }
 
-void buildPiggyBank(WinCondition& item) {
+void buildShield(WinCondition& item) {
+    constexpr int swords = 8;
     layer(*item.model, "moneyBox", 0);
-    for (const Vec2 at : clasps) item.pins.push_back(part(*item.model, "clasp", 1, at));
+    for (int i = 0; i < swords; ++i) {
+        const float angle = 360.f * (static_cast<float>(i) + 0.5f) / swords;
+        const Vec2 at = aroundAxis(axis::forward, angle) * Vec3(0, -23, 0);
+        item.pins.push_back(part(*item.model, "dagger", 1, at).setEuler({0, 0, angle}));
+    }
 }
 
 void buildHoneyComb(WinCondition& item) {
@@ -158,16 +162,16 @@ void defineTemplates() {
             for (const char* color : cube::colorNames)
                 item.pins.push_back(hidden(part(pins, std::string(bound.colored) + color, 1)));
         });
-    define("Bubble", bubble, [](WinCondition& item) { part(*item.model, "bubble", hangingOrder); });
+    define("Bubble", bubble, [](WinCondition& item) { part(*item.model, "tape", hangingOrder); });
     define("Curtain", curtain, [](WinCondition& item) { part(*item.model, "curtain", hangingOrder + 1); });
     define("Ball", ball, buildYarnBall);
-    define("Lego", lego, buildToyBlock);
-    define("MoneyBoxes", moneyBox, buildPiggyBank);
+    define("Lego", lego, buildMagicBox);
+    define("MoneyBoxes", moneyBox, buildShield);
     define("HoneyComb", honeyComb, buildHoneyComb);
     define("LightSerie", lightSerie, buildLightString);
     define("Target", target, buildTarget);
     define("Matcher", matcher, buildTotem);
-    defineSequencer("Secuencer", secuencer, "lamp");
+    defineSequencer("Secuencer", secuencer, "torch");
     defineSequencer("RandomSecuencer", randomSecuencer, "signal");
     defineCreatures();
     defineMachines();

@@ -27,8 +27,8 @@ void addFan(WinCondition& item, const char* blades) {
 }
 
 void buildIce(WinCondition& item) {
-    part(*item.model, item.is(ice) ? "ice" : "ice_generator", 0);
-    addFan(item, item.is(ice) ? "flake" : "blades");
+    part(*item.model, item.is(ice) ? "slime" : "slime_jar", 0);
+    addFan(item, "slime_bubbles");
 }
 
 void buildJelly(WinCondition& item) {
