@@ -101,6 +101,10 @@ std::vector<Block*> GameTutorial::cubesInTheLight() const {
     if (!isGuiding()) return {};
     const TowerControll& board = theBoard();
     std::vector<Block*> cubes = enlarged;
+    // A dialog that singles nothing out speaks of the level's items.
+    if (cubes.empty() && !pointedCell && dialogOkButton->isActive())
+        for (Block* cube : board.blockGrid)
+            if (cube->winConditionInstance) cubes.push_back(cube);
     if (!pointedCell || !board.touchCoolDown) return cubes;
 
     cubes.push_back(board.blockGrid(*pointedCell));

@@ -10,6 +10,7 @@ using namespace surroundings;
 namespace {
 
 constexpr float dragTime = 2;
+constexpr int lowRow = 3;
 
 void show(const Ref<Object>& object, bool shown) {
     if (object) object->setActive(shown);
@@ -131,7 +132,11 @@ void GameTutorial::placeMarks() {
         hand->setWorldPosition(handTarget->worldPosition());
         hand->setPosition(hand->position() + Vec3(0, handLift, 0));
     }
-    if (pointedCell) hud().textTap->setWorldPosition(canvas::over(hand3d->worldPosition()));
+    if (pointedCell) {
+        // Low on the tower the words go beside the hand: under it stands the dialog, or an invader.
+        const Vec3 aside = pointedCell->row <= lowRow ? Vec3(130, 110, 0) * canvas::scale() : Vec3(0);
+        hud().textTap->setWorldPosition(canvas::over(hand3d->worldPosition()) + aside);
+    }
     if (helpDrag && theBoard().endSecuence) stopHand();
 }
 

@@ -71,7 +71,7 @@ void GameHuds::onWin() {
     if (inPathMode() && !game().dataBase->nextLevelAvalible) {
         winOptions->child("Next").setActive(false);
         mapOption->setActive(true);
-        // LATER(tutorial): gameTutorial->tutorialExplainNoNPC()
+        gameTutorial->tutorialExplainNoNPC();
     }
     celebrating = true;
     startWinShow();

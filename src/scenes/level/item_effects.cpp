@@ -8,6 +8,7 @@ using namespace fx;
 void levelScene::addItemEffects(LevelScene& level) {
     constexpr Color wool = Color::hex(0xff86c2);
     constexpr Color frost = Color::hex(0xbfeaff);
+    constexpr Color slime = Color::hex(0xb5e640);
     constexpr Color sand = Color::hex(0xf0c878);
     constexpr Color hex = Color::hex(0xa262ea);
     const Layer knock = pop("fx/pow", 0.3f, 0.2f);
@@ -17,10 +18,10 @@ void levelScene::addItemEffects(LevelScene& level) {
 
     // Hits.
     effects.particleBlockHit = oneShot("ItemHit", {knock, twinkle});
-    effects.particleSafetyPinHit = oneShot("LockSprung", {knock, debris({"fx/bar"}, 3, 0.12f)});
+    effects.particleSafetyPinHit = oneShot("WebTears", {knock, debris({"fx/thread"}, 5, 0.12f)});
     effects.particleOnDestroyBar = oneShot("BarsBroken", {smoke(3, 0.16f), debris({"fx/bar"}, 5, 0.15f)});
     effects.particleOpenBall = oneShot("WoolFlies", {tinted(debris({"fx/thread"}, 6, 0.11f, 1.2f), {wool, {}})});
-    effects.particleOnSewing = oneShot("Sewn", {motley(debris({"fx/button", "fx/thread"}, 6, 0.1f))});
+    effects.particleOnSewing = oneShot("Gumballs", {motley(debris({"fx/drop"}, 6, 0.1f))});
     effects.particleOnSandClock =
         oneShot("SandSpilt", {ring(0.5f, gold), tinted(debris({"fx/drop"}, 14, 0.04f, 1), {sand})});
     effects.particleChiken = oneShot("Feathers", {debris({"fx/feather"}, 6, 0.11f, 1.1f)});
@@ -33,10 +34,10 @@ void levelScene::addItemEffects(LevelScene& level) {
     effects.particleOpenRandObject = oneShot("SurpriseItem", {smoke(5, 0.22f), sparks({"fx/star"}, 6, 0.09f)});
     effects.particleOnMatchOpen = oneShot("Matched", {pop("board/rays", 0.5f, 0.5f), twinkle});
     effects.particleOpenReward = oneShot("GiftOpens", {pop("board/rays", 0.6f, 0.5f), confetti});
-    effects.particleOnIceMake = oneShot("Frost", {ring(0.4f, frost), sparks({"fx/shard", "fx/spark"}, 8, 0.08f, 1)});
+    effects.particleOnIceMake = oneShot("SlimeSpreads", {ring(0.4f, slime), tinted(sparks({"fx/drop"}, 8, 0.08f, 1), {slime})});
 
     // Ends.
-    effects.particleOnDestroyRope = oneShot("BubblePops", {ring(0.42f, frost), floaters({"fx/bubble"}, 7, 0.07f)});
+    effects.particleOnDestroyRope = oneShot("TapeSnaps", {ring(0.42f, gold), tinted(debris({"fx/confetti"}, 7, 0.08f), {gold})});
     effects.particleOnDestroyGlassBox = oneShot("GlassBreaks", {debris({"fx/shard", "board/gem"}, 10, 0.09f, 2)});
     effects.particleDestroyCandy = oneShot("Sweets", {debris({"fx/candy"}, 6, 0.12f, 1.8f)});
     effects.particleDestroyReward = oneShot("GiftSpills", {debris({"board/gem", "fx/star"}, 9, 0.1f, 2)});

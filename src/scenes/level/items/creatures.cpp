@@ -27,7 +27,7 @@ void addSquashes(Object& animal) {
 
 void buildCage(WinCondition& item) {
     constexpr std::pair<const char*, const char*> animals[] = {
-        {"Bee", "kitten_honey"}, {"Bear", "kitten_cocoa"}, {"Fox", "kitten_ginger"}, {"Rabit", "kitten_snow"}, {"Bird", "kitten_misty"}};
+        {"Bee", "bee"}, {"Bear", "bear"}, {"Fox", "fox"}, {"Rabit", "rabbit"}, {"Bird", "bird"}};
     static std::map<std::string, ClipSet> clips;
 
     item.model->add<CatButShake>();
