@@ -2,6 +2,7 @@
 
 #include "board/block_power_up.h"
 #include "board/obstacles/item_codes.h"
+#include "board/obstacles/ring_swapper.h"
 #include "board/surroundings.h"
 #include "tutorial/board_set_ups.h"
 
@@ -101,6 +102,8 @@ std::vector<Block*> GameTutorial::cubesInTheLight() const {
     if (!isGuiding()) return {};
     const TowerControll& board = theBoard();
     std::vector<Block*> cubes = enlarged;
+    for (const Ref<RingSwapper>& lane : board.obstacles.ringSwapperList)
+        for (int c = 0; c < board.col; ++c) cubes.push_back(board.blockGrid(lane->row, c));
     // A dialog that singles nothing out speaks of the level's items.
     if (cubes.empty() && !pointedCell && dialogOkButton->isActive())
         for (Block* cube : board.blockGrid)

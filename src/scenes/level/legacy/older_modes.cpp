@@ -26,7 +26,7 @@ struct PowerLook {
 };
 
 constexpr PowerLook powers[] = {
-    {"Freeze", "items/ice", {"freeze", &PathCamera::onFreeze, &GameControll::freezeCount}},
+    {"Freeze", "icons/freeze", {"freeze", &PathCamera::onFreeze, &GameControll::freezeCount}},
     {"Reverse", "icons/repeat", {"reverse", &PathCamera::onReverse, &GameControll::inverseCount}},
     {"Push", "icons/hand", {"push", &PathCamera::onPush, &GameControll::oneTileCount}},
     {"Slow", "items/sandClock", {"slow", &PathCamera::onSlow, &GameControll::slowmoCounter}},
