@@ -34,10 +34,12 @@ void levelScene::addItemEffects(LevelScene& level) {
     effects.particleOpenRandObject = oneShot("SurpriseItem", {smoke(5, 0.22f), sparks({"fx/star"}, 6, 0.09f)});
     effects.particleOnMatchOpen = oneShot("Matched", {pop("board/rays", 0.5f, 0.5f), twinkle});
     effects.particleOpenReward = oneShot("GiftOpens", {pop("board/rays", 0.6f, 0.5f), confetti});
-    effects.particleOnIceMake = oneShot("SlimeSpreads", {ring(0.4f, slime), tinted(sparks({"fx/drop"}, 8, 0.08f, 1), {slime})});
+    effects.particleOnIceMake =
+        oneShot("SlimeSpreads", {ring(0.4f, slime), tinted(sparks({"fx/drop"}, 8, 0.08f, 1), {slime})});
 
     // Ends.
-    effects.particleOnDestroyRope = oneShot("TapeSnaps", {ring(0.42f, gold), tinted(debris({"fx/confetti"}, 7, 0.08f), {gold})});
+    effects.particleOnDestroyRope =
+        oneShot("TapeSnaps", {ring(0.42f, gold), tinted(debris({"fx/confetti"}, 7, 0.08f), {gold})});
     effects.particleOnDestroyGlassBox = oneShot("GlassBreaks", {debris({"fx/shard", "board/gem"}, 10, 0.09f, 2)});
     effects.particleDestroyCandy = oneShot("Sweets", {debris({"fx/candy"}, 6, 0.12f, 1.8f)});
     effects.particleDestroyReward = oneShot("GiftSpills", {debris({"board/gem", "fx/star"}, 9, 0.1f, 2)});
