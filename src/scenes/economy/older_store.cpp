@@ -89,7 +89,7 @@ std::function<void()> addCoinStore(Node ui, Node wallet) {
 
 /// Answers what opens it.
 std::function<void()> addPowerShop(Node ui) {
-    constexpr const char* pictures[] = {"items/ice",        "icons/wand",  "icons/repeat",
+    constexpr const char* pictures[] = {"icons/freeze",     "icons/wand",  "icons/repeat",
                                         "icons/arrow_left", "icons/clock", "icons/unicorn"};
     const Node block = ui.veil("PowersBlock", kit::colors::ink.withAlpha(0.6f)).blocking().hidden();
     const kit::Window panel = ui.panel("PowerShop", "n_store").headroom(0, 140);
