@@ -1,0 +1,107 @@
+#include "online/special_event/show_event.h"
+
+#include "data/texts.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "storage/stack_sql.h"
+#include "ui/change_order.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr int leastLevel = 24;
+constexpr const char* editionKey = "Evento2";
+
+DateTime noon(int month, int day) {
+    return DateTime::from(2018, month, day, 12);
+}
+
+DateTime noticesEnd() {
+    return noon(9, 3);
+}
+
+bool isBetween(DateTime first, DateTime last) {
+    const DateTime now = platform::clock().now();
+    return first <= now && now <= last;
+}
+
+/// Today counts. Every period that shows its days lies within one month.
+std::string daysUntil(DateTime end) {
+    return std::to_string(end.day() - platform::clock().now().day() + 1) + " " + texts::game("days");
+}
+
+} // namespace
+
+DateTime ShowEvent::eventEnd() {
+    return noon(9, 16);
+}
+
+void ShowEvent::onStart() {
+    resetEvento();
+    const bool running = isBetween(noon(9, 6), eventEnd()) && SqlQuery::getMaxLevel() >= leastLevel;
+    if (fTimer) fTimer->setActive(running);
+    if (!running) return;
+    prefs().setInt("EventoActivo", 1);
+    TimerText->text = daysUntil(eventEnd());
+}
+
+void ShowEvent::resetEvento() {
+    if (prefs().has(editionKey)) return;
+    for (const char* key : {"EventoVisto", "EventoVisto2", "EventoActivo"}) prefs().erase(key);
+    for (const char* key : {"Gift1Claimed", "Gift2Claimed"}) prefs().setInt(key, 0);
+    SqlQuery::clearDBSE();
+    prefs().setString(editionKey, "activo");
+}
+
+void ShowEvent::ShowSpecialEventWindow() {
+    resetEvento();
+    if (!isBetween(noon(8, 30), noticesEnd()) || prefs().getInt("EventoVisto") != 0) return;
+    tabMenu->openWindow();
+    windowEvent.open();
+}
+
+void ShowEvent::ShowSpecialEventWindow2() {
+    resetEvento();
+    if (!isBetween(noon(9, 2), noticesEnd()) || prefs().getInt("EventoVisto2") != 0) return;
+    textoReminder->text = texts::game("eventReminder") + daysUntil(noticesEnd());
+    tabMenu->openWindow();
+    windowEvent2.open();
+}
+
+void ShowEvent::closeWindow() {
+    close(windowEvent, "SE_win", "EventoVisto");
+}
+
+void ShowEvent::closeWindowReminder() {
+    close(windowEvent2, "SE_win2", "EventoVisto2");
+}
+
+void ShowEvent::close(const SlowPopUp& popUp, const char* queueTag, const char* seenKey) {
+    StackSQL::NoAvailable(queueTag);
+    tabMenu->closeWindow();
+    prefs().setInt(seenKey, 1);
+    popUp.close();
+}
+
+void InfoSpecialEvent::ShowInfoWindow(int numberOfGift) {
+    const bool first = numberOfGift == 0;
+    for (const auto* pair : {&GifsIcons, &RewardsIcons, &HowManyTest}) {
+        pair->front()->setActive(first);
+        pair->back()->setActive(!first);
+    }
+    DesText->text = texts::game(first ? "collect_A" : "collect_B");
+    CoinsText->text = first ? "X25" : "X50";
+    GiftsPanel.open();
+}
+
+void ReloadEvent::onStart() {
+    const platform::Files& files = platform::files();
+    if (prefs().getInt("SegundoEvento") != 0 || !files.exists(files.dataPath("pellorpop.sqlite"))) return;
+    SqlQuery::clearDBSE();
+    prefs().setInt("SegundoEvento", 1);
+}

@@ -1,0 +1,106 @@
+#include "online/special_event/timer_special_event.h"
+
+#include "core/game_controll.h"
+#include "data/texts.h"
+#include "engine/canvas/text.h"
+#include "engine/scene.h"
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/preferences.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+using platform::prefs;
+
+namespace {
+
+constexpr const char* pausedAtKey = "segundospauseSE";
+constexpr const char* secondsLeftKey = "segundosRelojSE";
+
+std::int64_t clockSeconds() {
+    return platform::clock().now().ticks / TimeSpan::ticksPerSecond;
+}
+
+std::int64_t secondsAway() {
+    // A stored fraction is dropped, whichever sign sets it off.
+    const std::int64_t pausedAt = std::strtoll(prefs().getString(pausedAtKey, "0").c_str(), nullptr, 10);
+    return clockSeconds() - std::clamp<std::int64_t>(pausedAt, 0, clockSeconds());
+}
+
+std::string countdownText(TimeSpan left) {
+    if (left.days() >= 1) return fmt::format("{} {}", left.days() + 1, texts::game("days"));
+    if (left.hours() == 0) return fmt::format("{:02}:{:02}", left.minutes(), left.seconds());
+    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+}
+
+} // namespace
+
+void TimerSpecialEvent::onCreate() {
+    if (instance) {
+        object().tag.clear();
+        object().destroy();
+    } else {
+        instance = this;
+        scenes::keepAcrossLoads(object());
+    }
+    const std::vector<Object*> found = scenes::findTagged("TimerSE");
+    instance->Timers.assign(found.begin(), found.end());
+}
+
+void TimerSpecialEvent::BeginningDirector() {
+    if (prefs().getInt("EventoActivo") == 1) UnlimitedLivesActive(tiempoVida);
+}
+
+void TimerSpecialEvent::startTime() {
+    if (!routineRunning) UnlimitedLivesActive(tiempoVida);
+}
+
+void TimerSpecialEvent::UnlimitedLivesActive(int timesUnlimeted) {
+    stopRoutines();
+    run(Timer(std::max(timesUnlimeted, 1)));
+}
+
+Routine TimerSpecialEvent::Timer(int length) {
+    routineRunning = true;
+    for (contSegundos = length - 1;; --contSegundos) {
+        for (const Ref<Object>& timer : Timers)
+            if (timer) timer->child(0).get<Text>().text = countdownText(TimeSpan::fromSeconds(contSegundos));
+        if (contSegundos == 0) break;
+        co_await seconds(1);
+    }
+    routineRunning = false;
+}
+
+void TimerSpecialEvent::showTimers(bool on) {
+    for (const Ref<Object>& timer : Timers)
+        if (timer) timer->parent()->setActive(on);
+}
+
+void TimerSpecialEvent::click() {
+    GameControll::instance->specialEvent = true;
+    scenes::load("MapSpecialEvent");
+}
+
+void TimerSpecialEvent::onFocus(bool focused) {
+    stopRoutines();
+    routineRunning = false;
+    if (!focused) return storePause();
+
+    const std::int64_t away = secondsAway();
+    const std::int64_t rest = prefs().getInt(secondsLeftKey) - away;
+    if (away > tiempoVida || rest < 0)
+        hideTimer();
+    else if (rest > 0)
+        UnlimitedLivesActive(static_cast<int>(rest));
+}
+
+void TimerSpecialEvent::storePause() const {
+    prefs().setString(pausedAtKey, std::to_string(clockSeconds()));
+    prefs().setInt(secondsLeftKey, contSegundos);
+}
+
+int TimerSpecialEvent::livesInPause() const {
+    const std::int64_t passed = secondsAway() + tiempoVida - prefs().getInt(secondsLeftKey);
+    return static_cast<int>(std::max<std::int64_t>(passed / std::max(tiempoVida, 1), 0));
+}

@@ -1,0 +1,98 @@
+#include "ui/album/cat_collection.h"
+
+#include "data/texts.h"
+#include "economy/get_coins.h"
+#include "economy/gifts/gifts_manager.h"
+#include "engine/object.h"
+#include "map/map_props.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace catCollection {
+namespace {
+
+std::string withoutLastCharacter(std::string text) {
+    const auto continuesCharacter = [](char byte) { return (byte & 0xc0) == 0x80; };
+    while (!text.empty() && continuesCharacter(text.back())) text.pop_back();
+    if (!text.empty()) text.pop_back();
+    return text;
+}
+
+} // namespace
+
+Cat* find(int id) {
+    std::vector<Cat>& cats = GameControll::instance->Cats;
+    const auto found = std::ranges::find(cats, id, &Cat::UIIndex);
+    return found == cats.end() ? nullptr : &*found;
+}
+
+bool owns(int id) {
+    const Cat* cat = find(id);
+    return cat && cat->Status == Cat::owned;
+}
+
+std::string nameOf(int id) {
+    return texts::cat(std::to_string(id) + "_CatName");
+}
+
+std::vector<Cat*> promoteAndList(int highestLevel) {
+    std::vector<Cat*> listed;
+    for (Cat& cat : GameControll::instance->Cats) {
+        if (cat.UnlockLevel <= highestLevel && cat.Status != Cat::owned) {
+            cat.Status = cat.isItFree ? Cat::owned : Cat::buyable;
+            if (cat.isItFree) GameControll::instance->avaibleCats.push_back(cat.UIIndex);
+        }
+        if (cat.Status >= Cat::locked && cat.Status <= Cat::owned) listed.push_back(&cat);
+    }
+    std::ranges::sort(listed, {}, [](const Cat* cat) { return std::pair(-cat->Status, cat->OrderIndex); });
+    GameControll::instance->SaveCatStatus();
+    return listed;
+}
+
+std::string timeLeftText(TimeSpan left) {
+    if (left.days() >= 1) return std::to_string(left.days()) + " " + texts::game("days");
+    if (left.hours() >= 2) return std::to_string(left.hours()) + " " + texts::game("Time_Hours");
+    return "1 " + withoutLastCharacter(texts::game("Time_Hours"));
+}
+
+bool adopt(int id, int price) {
+    Cat* cat = find(id);
+    if (!cat || cat->Status == Cat::owned || wallet::balance() < price) return false;
+
+    GameControll& game = *GameControll::instance;
+    wallet::change(-price);
+    cat->Status = Cat::owned;
+    cat->notificationStatus = 1;
+    game.avaibleCats.push_back(id);
+    game.SaveCatStatus();
+    game.SaveCatNotificationStatus();
+    prefs().setInt("SelectedCat", id);
+    return true;
+}
+
+void equip(int id) {
+    prefs().setInt("SelectedCat", id);
+    prefs().setInt("RandomSelectionActive", 0);
+}
+
+void equipAtRandom() {
+    const std::vector<int>& owned = GameControll::instance->avaibleCats;
+    prefs().setInt("SelectedCat", owned.empty() ? 0 : platform::random().pick(owned));
+    prefs().setInt("RandomSelectionActive", 1);
+}
+
+bool isRandom() {
+    return prefs().getInt("RandomSelectionActive", 1) == 1;
+}
+
+void placeOnMap(Object& place, int id) {
+    place.destroyChildren();
+    GiftsManager::Instance->SpawnParticule(place);
+    UnlockObjectsInTheMap::placeCat(place, id);
+}
+
+} // namespace catCollection

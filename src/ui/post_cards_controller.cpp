@@ -1,0 +1,191 @@
+#include "ui/post_cards_controller.h"
+
+#include "core/game_controll.h"
+#include "data/cat_pictures.h"
+#include "data/texts.h"
+#include "economy/gifts/gifts_manager.h"
+#include "engine/canvas/group.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/input_field.h"
+#include "engine/canvas/text.h"
+#include "engine/draw/drawing.h"
+#include "engine/draw/sprite_renderer.h"
+#include "engine/tween.h"
+#include "map/screen_shape.h"
+#include "platform/files.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "platform/settings.h"
+#include "platform/share_sheet.h"
+#include "platform/window.h"
+#include "storage/sql_query.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr float logoLift = 150;
+constexpr float autimaticScreenshootTimer = 3;
+constexpr int levelDifference = 22;
+constexpr int levelsBetweenCards = 25;
+constexpr const char* photoSubject = "Mitzlings Tumble!";
+
+/// `area` is in shares of the screen as it is now. Empty where nothing can be drawn.
+Bitmap photograph(Box2 area) {
+    if (!platform::window().beginFrame()) return {};
+    const Vec2 corner = glm::roundEven(area.min * screen::size());
+    return drawing::capture(screen::width(), screen::height())
+        .cropped({corner, corner + glm::roundEven(area.size() * screen::size())});
+}
+
+} // namespace
+
+void PostCardsController::onStart() {
+    initialPlacementForDefault = PellorLogo->position();
+}
+
+void PostCardsController::TakeMapScreenshoot() {
+    showMapControls(false);
+    BorderTop = 0.3f;
+    if (GameControll::instance->extraLargeDevice || !screenShape::isNearSquare()) {
+        BorderBottom = 0.2f;
+        PellorLogo->setPosition(initialPlacementForDefault + Vec3(0, logoLift, 0));
+    }
+    run(CreateScreenshot(Shot::Map));
+}
+
+void PostCardsController::TakeCatScreenshoot() {
+    GameControll::instance->afShare("INCATBOX");
+    CatsBackground->object().setActive(true);
+    CatsBackground->picture = platform::decorRandom().pick(backgrounds);
+    catPickButtons->setActive(false);
+    GiftsManager::Instance->GivePresent(TypeOfPresent::Monedas, coinsPerCatPhoto);
+    GiftsManager::Instance->addCoins(coinsPerCatPhoto);
+    run(CreateScreenshot(Shot::Cat));
+}
+
+void PostCardsController::TakeInfoCatScreenshoot() {
+    GameControll::instance->afShare("INBIOS");
+    CatsInfoBackgroundObject->setActive(true);
+    infoButtonsController(false);
+    run(CreateScreenshot(Shot::Biography));
+}
+
+Routine PostCardsController::CreateScreenshot(Shot type) {
+    const Box2 area = type == Shot::Map ? Box2{{BorderLeft, BorderBottom}, {1 - BorderRight, 1 - BorderTop}}
+                                        : Box2{Vec2(0), Vec2(1)};
+    DeafulElementes->anchorMin = area.min;
+    DeafulElementes->anchorMax = area.max;
+    DeafulElementes->object().setActive(type != Shot::EditedCard);
+    co_await endOfFrame();
+
+    Sceenshot = photograph(area);
+    DeafulElementes->object().setActive(false);
+    audio::play("album/shutter");
+    switch (type) {
+    case Shot::Map:
+        showMapControls(true);
+        if (Sceenshot.empty()) break;
+        SceenShootPreview->picture = BackgroundScreenshot->picture = Picture::fromBitmap(Sceenshot);
+        PostWindow->ShowWindow();
+        break;
+    case Shot::Cat:
+        CatsBackground->object().setActive(false);
+        catPickButtons->setActive(true);
+        share(photoSubject);
+        break;
+    case Shot::Biography:
+        CatsInfoBackgroundObject->setActive(false);
+        infoButtonsController(true);
+        share(photoSubject);
+        break;
+    case Shot::EditedCard:
+        SceenShootPreview->picture = Picture::fromBitmap(Sceenshot);
+        EditWindow->setActive(false);
+        break;
+    }
+}
+
+Routine PostCardsController::AutomaticScreenshot() {
+    co_await seconds(autimaticScreenshootTimer);
+    const int highest = SqlQuery::getMaxLevel();
+    if (highest > screenShotUnlockLevel) prefs().setInt("SreenshotUnlock", 1);
+    const int dueAt = prefs().getInt("SreenshotUnlock") == 0
+                          ? screenShotUnlockLevel
+                          : (GameControll::GetWorldNumber(highest) + 1) * levelsBetweenCards - levelDifference;
+    if (highest != dueAt || prefs().getInt("PostcardIndex") >= highest) co_return;
+    prefs().setInt("PostcardIndex", highest);
+    prefs().setInt("SreenshotUnlock", 1);
+    TakeMapScreenshoot();
+}
+
+void PostCardsController::showMapControls(bool on) {
+    mapButtons->alpha = on ? 1 : 0;
+    MapPortrail->visible = on;
+}
+
+void PostCardsController::infoButtonsController(bool on) {
+    for (const Ref<Group>& button : catInfoButtons) button->alpha = on ? 1 : 0;
+}
+
+void PostCardsController::EditScreenshot() {
+    EditWindow->setActive(true);
+    showEditControls(true);
+    UserText->text.clear();
+    showDecorations();
+}
+
+void PostCardsController::ChangeImage(int side) {
+    std::size_t& index = side == 0 ? leftImageIndex : RigthImageIndex;
+    index = (index + 1) % personalizationImages.size();
+    showDecorations();
+}
+
+void PostCardsController::showDecorations() {
+    const auto assign = [this](Image& image, std::size_t index) {
+        image.picture = personalizationImages[index];
+        image.color.a = image.picture ? 1 : 0;
+    };
+    assign(*leftImage, leftImageIndex);
+    assign(*rigthImage, RigthImageIndex);
+}
+
+void PostCardsController::showEditControls(bool on) {
+    for (const Ref<Object>& control : editControls) control->setActive(on);
+    ScreenshotText->object().setActive(!on);
+}
+
+void PostCardsController::applyChanges() {
+    ScreenshotText->text = UserText->text;
+    showEditControls(false);
+    run(CreateScreenshot(Shot::EditedCard));
+}
+
+void PostCardsController::sharePostCard() {
+    if (Sceenshot.empty()) return;
+    share("PellorPop");
+    PostWindow->HideWindow();
+}
+
+void PostCardsController::CLoseScreenshotWindow() {
+    // The back key leaves the editor first.
+    if (EditWindow->isActive()) return EditWindow->setActive(false);
+    PostWindow->HideWindow();
+    Sceenshot = {};
+}
+
+void PostCardsController::share(const char* subject) {
+    if (Sceenshot.empty()) return;
+    GameControll::ClearCache();
+    const std::string path = platform::files().cachePath("shared img.png");
+    // If this fails, the sheet finds no file and tells the player so.
+    platform::files().write(path, std::exchange(Sceenshot, {}).encodePng());
+
+    const std::string address = platform::settings().get("gamePageAddress");
+    platform::shareSheet().share({subject, texts::game("ShareC") + (address.empty() ? "" : ": " + address), path});
+}
+
+void PortraitImageController::ChangeCatImage() {
+    Portrait->picture = catPortrait(equippedCat());
+}
