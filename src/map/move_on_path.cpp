@@ -27,10 +27,14 @@ Object& MoveOnPath::node(int index) const {
     return *nodes[wrap(index, static_cast<int>(nodes.size()))];
 }
 
+void MoveOnPath::wearEquippedCat() {
+    if (const int id = equippedCat(); std::exchange(shownCat, id) != id)
+        object().findBelow<Animator>()->setSkin(std::to_string(id));
+}
+
 void MoveOnPath::pose(const char* clip) {
+    wearEquippedCat();
     Animator& cat = *object().findBelow<Animator>();
-    // The player may have chosen another cat meanwhile.
-    if (const int id = equippedCat(); std::exchange(shownCat, id) != id) cat.setSkin(std::to_string(id));
     if (cat.current() != clip) cat.set(0, clip, true);
 }
 

@@ -35,6 +35,8 @@ public:
     void movePortrait();
     /// Opens the next level's window, unless a lesson or a gift comes first.
     void ShowWindow();
+    /// Dresses the marker as the cat that the player has chosen.
+    void wearEquippedCat();
 
 private:
     Routine walk();

@@ -14,6 +14,7 @@
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
 #include "ui/show_button_ui.h"
+#include "ui/album/album_controller.h"
 
 #include <algorithm>
 
@@ -157,7 +158,8 @@ void SwipeMap_v4::ClickDown() {
     Object* hit = tapped();
     if (hit && !TutorialController->TutorialHappening) {
         if (auto* flyingCat = hit->find<VideoCatAd>()) flyingCat->ShowAd();
-        // LATER(ui): for hit->find<MapCatGiftController>(), AlbumController::buyCatFromMap(index, pivotSpawn)
+        if (const auto* parcel = hit->find<MapCatGiftController>())
+            album->buyCatFromMap(parcel->index, *parcel->pivotSpawn);
         if (hit == &portrait->object()) loadLevel(std::to_string(levelMaxPlayed + 1));
         tapButtonOrEgg(*hit, isItTutorialTime);
     }

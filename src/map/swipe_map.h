@@ -3,6 +3,7 @@
 #include "engine/signal.h"
 #include "map/drum_map.h"
 
+class AlbumController;
 class MapBackground;
 class SceneryHalves;
 class ShowButtonUI;
@@ -16,6 +17,7 @@ public:
     Ref<SceneryHalves> halves;
     Ref<MapBackground> background;
     Ref<ShowButtonUI> TutorialController;
+    Ref<AlbumController> album;
     Ref<Object> worldDivider;
     /// Shown while the player's level is far from the front.
     Ref<Object> returnButton;

@@ -8,6 +8,7 @@
 #include "engine/tween.h"
 #include "map/screen_shape.h"
 #include "ui/pop_ins.h"
+#include "ui/achievements.h"
 
 namespace {
 
@@ -26,7 +27,12 @@ void leavePage(Object& page) {
 
 } // namespace
 
+void SlideMenuRight::reloadAchievemnts() {
+    if (achievements) achievements->loadAchivements();
+}
+
 void SlideMenuRight::click() {
+    reloadAchievemnts();
     if (!btns) return;
     btns->setActive(true);
     audio::play(movingSound);

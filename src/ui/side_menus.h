@@ -7,6 +7,7 @@
 #include "engine/draw/picture.h"
 #include "engine/signal.h"
 
+class AchivementComponent;
 class Image;
 class Text;
 
@@ -17,11 +18,15 @@ public:
     Ref<Object> menu;
     Ref<Object> mapsMenu, blockPanel1;
     Ref<Object> btns;
+    /// Optional.
+    Ref<AchivementComponent> achievements;
     Sound movingSound = "ui/move";
 
     void click();
     void clickShowSettings();
     void clickShowMaps();
+    /// Has the cards built before their window is asked for.
+    void reloadAchievemnts();
 };
 
 /// The ways in which a menu leaves the screen.

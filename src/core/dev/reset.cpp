@@ -3,6 +3,7 @@
 #include "engine/scene.h"
 #include "platform/log.h"
 #include "platform/preferences.h"
+#include "online/special_event/timer_special_event.h"
 
 using platform::prefs;
 
@@ -63,12 +64,18 @@ void Reset::resetSE() {
     runSE(shortEventSeconds);
 }
 
-void Reset::runSE([[maybe_unused]] int time) {
+void Reset::runSE(int time) {
     if (!prepareEventTimer()) return;
-    // LATER(online): TimerSpecialEvent of timerSE: showTimer(), setTime(time), stopTIMER(), startTime()
+    auto& timer = timerSE->get<TimerSpecialEvent>();
+    timer.showTimer();
+    timer.setTime(time);
+    timer.stopTIMER();
+    timer.startTime();
 }
 
 void Reset::hideSE() {
     if (!prepareEventTimer()) return;
-    // LATER(online): TimerSpecialEvent of timerSE: hideTimer(), stopTIMER()
+    auto& timer = timerSE->get<TimerSpecialEvent>();
+    timer.hideTimer();
+    timer.stopTIMER();
 }

@@ -10,6 +10,7 @@
 #include "platform/random.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
+#include "ui/album/album_controller.h"
 
 using platform::prefs;
 
@@ -110,7 +111,7 @@ void MapGifts::GiveACat(int level) {
         if (cat.UnlockLevel == level && cat.Status == GameControll::Cat::locked)
             cat.Status = GameControll::Cat::buyable;
     game.SaveCatStatus();
-    // LATER(ui): Album->SetUpCats(false) where it is set
+    if (Album) Album->SetUpCats(false);
 }
 
 void MapGifts::putBoxAway(Due due) {

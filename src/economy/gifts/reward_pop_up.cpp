@@ -15,6 +15,7 @@
 #include "storage/sql_query.h"
 #include "ui/manager_window.h"
 #include "ui/show_button_ui.h"
+#include "ui/album/cat_pickup_controller.h"
 
 #include <utility>
 
@@ -88,7 +89,9 @@ Routine GiftsManager::CloseRewardObject() {
 }
 
 void GiftsManager::ClaimYourCat() {
-    // LATER(ui): catPickup->ActivateClaimButton(); ActivateBetterRewards() with consent; PutAwayCats()
+    catPickup->ActivateClaimButton();
+    if (GameControll::instance->allowDataCollection) catPickup->ActivateBetterRewards();
+    catPickup->PutAwayCats();
     after(catClosingTime, [this] { markClaimed(); });
 }
 

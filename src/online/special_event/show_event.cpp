@@ -90,7 +90,7 @@ void ShowEvent::close(const SlowPopUp& popUp, const char* queueTag, const char* 
 
 void InfoSpecialEvent::ShowInfoWindow(int numberOfGift) {
     const bool first = numberOfGift == 0;
-    for (const auto* pair : {&GifsIcons, &RewardsIcons, &HowManyTest}) {
+    for (const auto* pair : {&GifsIcons, &RewardsIcons}) {
         pair->front()->setActive(first);
         pair->back()->setActive(!first);
     }

@@ -41,8 +41,8 @@ class InfoSpecialEvent : public Component {
 public:
     SlowPopUp GiftsPanel;
     Ref<Text> DesText, CoinsText;
-    /// By gift.
-    std::array<Ref<Object>, 2> GifsIcons, RewardsIcons, HowManyTest;
+    /// By gift: its box, and what it holds besides coins, with the amounts.
+    std::array<Ref<Object>, 2> GifsIcons, RewardsIcons;
 
     void ShowInfoWindow(int numberOfGift);
     void CloseInfoWindow() { GiftsPanel.close(); }

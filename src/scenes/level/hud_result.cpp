@@ -11,6 +11,7 @@
 #include "scenes/cats/mascot.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
+#include "scenes/album/album_scene.h"
 
 using kit::Hue;
 using kit::Node;
@@ -56,7 +57,7 @@ void addAccount(Node column, GameHuds& hud) {
     hud.conditionsBackPanel = well.sheet("BackPanel").framed("ui/well");
     hud.objectivesLabel = well.heading("Objectives", "objectives");
     hud.initialConditionPosition = well.box("GoalsRoom", goalsRoom.x, goalsRoom.y).scaled(1.15f);
-    // LATER(economy): hud.rewardReader, the card of the level's item, as a hidden child of `well`
+    hud.rewardReader = albumScene::addItemCard(well, goalsRoom);
 
     const Node exchange = well.box("RewardResultHint", goalsRoom.x, goalsRoom.y).hidden();
     const Node silver = exchange.tile("Silver", "hud/silver_coin", plain(0)).at(anchor::center, {-150, 0});

@@ -9,6 +9,7 @@
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/scenery.h"
 #include "scenes/overlays.h"
+#include "scenes/album/album_scene.h"
 
 namespace mapScene {
 namespace {
@@ -39,10 +40,12 @@ void build(Scene& scene, MapKind kind) {
     kit::backKey(map.hud);
     addWealth(map);
     addStore(map);
+    albumScene::addSpecialEvent(map);
 
     if (kind == MapKind::Story) {
         // The pieces of the story map alone.
         addCounterEffects(map);
+        albumScene::add(map);
         overlays::addBoosters(map.hud);
     }
 

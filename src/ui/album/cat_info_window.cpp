@@ -60,3 +60,7 @@ void CatInfoWindow::openPhoto() {
     tween::punchScale(catImage->object(), Vec3(0.08f), 0.6f);
     zoomWindow->OpenZoom(internalIndex);
 }
+
+void CatInfoWindow::setUpCatInfoFromPickUp() {
+    album->OpenInfoWindow(catBioCheckIndex);
+}

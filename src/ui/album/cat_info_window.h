@@ -36,7 +36,8 @@ public:
     /// Equips the cat on show.
     void SetUpWindowFromUI();
     void openPhoto();
-    void setUpCatInfoFromPickUp() { SetUpWindow(catBioCheckIndex); }
+    /// Opens on the cat that was adopted last.
+    void setUpCatInfoFromPickUp();
 
 private:
     void uncoverJokes(int count);
