@@ -126,7 +126,7 @@ void addItemsPage(Node page, AlbumController& album) {
 void addProgressPage(Node page, AlbumController& album) {
     const Node halves = page.split("Journey").gap(50).at(anchor::center);
     const Node peak = halves.box("Mountain", 660, 660);
-    peak.sheet("Ahead").framed("album/journey").add<Group>().grey = 0.9f;
+    peak.sheet("Ahead").framed("album/journey").add<Group>().alpha = 0.45f;
     album.ProgressObjects = peak.sheet("Climbed").framed("album/journey");
     album.ProgressObjects->fill = {.kind = Fill::Kind::Vertical, .amount = 0};
 

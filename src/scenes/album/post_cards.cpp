@@ -29,7 +29,7 @@ void addFrame(Scene& scene, PostCardsController& photos) {
 void addEditor(Node screen, PostCardsController& photos) {
     const Node editor = screen.sheet("PostCardEditor").onLayer(kit::layer::windows).blocking().hidden();
     photos.EditWindow = editor;
-    editor.veil("Paper", kit::colors::cream);
+    editor.background("Backgrounds/MT_0");
     const Node card = editor.sheet("Picture").stretch({0, 0, 300, 540}).framed("ui/meadow");
     card.oriented([](Node node, bool landscape) { node.stretch(landscape ? Insets(0, 0, 30, 240) : Insets(0, 0, 330, 520)); });
     photos.BackgroundScreenshot = card;
@@ -48,7 +48,7 @@ void addEditor(Node screen, PostCardsController& photos) {
     }
 
     const auto underCard = [](Node node) { return node.at(anchor::bottom, {0, 330}).landscapeAt(anchor::bottom, {0, 136}); };
-    photos.ScreenshotText = underCard(editor.heading("Greeting", {}, 72).size(960, 170));
+    photos.ScreenshotText = underCard(editor.title("Greeting", {}, 72).size(960, 170));
     const Node panel = underCard(editor.split("EditPanel"));
     photos.UserText = panel.field("Message", "cardsWrite", 900);
     panel.button("Apply", "cardsApply").onClick(photos, &PostCardsController::applyChanges);

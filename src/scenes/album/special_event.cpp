@@ -11,6 +11,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/map/map_menus.h"
 #include "ui/change_order.h"
+#include "ui/manager_window.h"
 
 using kit::Hue;
 using kit::Node;
@@ -54,7 +55,11 @@ void addToStoryMap(MapScene& map) {
 
     const kit::Window notice = addNotice(map, "EventWindow", &LoadSE::clickSE).onClose(event, &ShowEvent::closeWindow);
     event.windowEvent = slowPopUp(notice);
-    mapMenus::queued(map, "SE_win", notice, [&event] { event.ShowSpecialEventWindow(); });
+    mapMenus::queued(map, "SE_win", notice, [&event, &queue = mapMenus::queue(map)] {
+        event.ShowSpecialEventWindow();
+        // Once seen it opens no more, and must not hold up the reminder.
+        if (!event.windowEvent.window->isUp()) queue.getWindowToShow();
+    });
 
     const kit::Window reminder = addNotice(map, "EventReminder", &LoadSE::clickSEReminder);
     event.windowEvent2 = slowPopUp(reminder.onClose(event, &ShowEvent::closeWindowReminder));
