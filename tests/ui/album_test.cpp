@@ -46,7 +46,7 @@ TEST(Album, ListsOwnedThenBuyableThenLockedWithoutTheEndedOffer) {
 
 TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {
     Driver game;
-    game.run("progress 11\n pref coins 200\n scene Map\n wait 1");
+    game.run("progress 11\n pref coins 200\n pref FirstCoins 1\n scene Map\n wait 1");
     auto& album = the<AlbumController>();
     const auto buy = [&album](int cat, bool inLesson = false) {
         album.OpenSellWindow(cat, 90);
@@ -66,7 +66,7 @@ TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {
 
 TEST(Album, AParcelOnTheMapBecomesItsCat) {
     Driver game;
-    game.run("progress 11\n pref coins 90\n scene Map\n wait 3");
+    game.run("progress 11\n pref coins 90\n pref FirstCoins 1\n scene Map\n wait 3");
     Ref<MapCatGiftController> parcel;
     for (auto* each : scenes::findComponents<MapCatGiftController>())
         if (each->index == 4) parcel = each;
@@ -77,7 +77,7 @@ TEST(Album, AParcelOnTheMapBecomesItsCat) {
 
 TEST(Album, TheChosenCatPlaysTheLevel) {
     Driver game;
-    game.run("progress 11\n pref coins 90\n template 10 tests/play/level/easy.csv\n scene Map\n wait 3\n tap AlbumTab\n"
+    game.run("progress 11\n pref coins 90\n pref FirstCoins 1\n template 10 tests/play/level/easy.csv\n scene Map\n wait 3\n tap AlbumTab\n"
              "tap Cat4\n tap BuyCatWindow/Buy\n wait 1\n tap NewCat/Claim\n wait hidden NewCat\n tap Cat4\n level 10");
     EXPECT_EQ(GameControll::instance->getCurrentCatName(), catCollection::nameOf(4));
 }
@@ -87,7 +87,7 @@ TEST(Achievements, EachOpeningGrantsOneDueReward) {
     std::vector<int> progress(DataBase::achivementAvailable);
     std::copy_n(DataBase::achivementReachValue.begin(), 25, progress.begin());
     PreferenceArrays::SetIntArray("Achivements", progress);
-    game.run("progress 11\n scene Map\n wait 5\n expect pref lastAchievementReward 0");
+    game.run("progress 9\n scene Map\n wait 5\n expect pref lastAchievementReward 0");
     const std::string open = "tap MenuTab\n tap AchievementsButton\n";
     for (const int rewards : {1, 2}) {
         game.run(open + "wait tappable RewardPopUp/Claim\n wait 1\n tap RewardPopUp/Claim\n wait hidden RewardPopUp");
@@ -101,7 +101,7 @@ TEST(Achievements, AClaimPaysOnlyForWhatIsClaimable) {
     std::vector<int> claims(DataBase::achivementAvailable);
     claims[7] = 1;
     PreferenceArrays::SetIntArray("AchivementsClaim", claims);
-    game.run("progress 11\n pref coins 0\n scene Map\n wait 1\n tap ClaimAchievementWindow/Claim");
+    game.run("progress 11\n pref coins 0\n pref FirstCoins 1\n scene Map\n wait 1\n tap ClaimAchievementWindow/Claim");
     the<ClaimAchievement>().click();
     game.run("expect pref coins 5\n expect pref 7 claimed");
 }
