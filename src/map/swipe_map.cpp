@@ -13,8 +13,8 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
-#include "ui/show_button_ui.h"
 #include "ui/album/album_controller.h"
+#include "ui/show_button_ui.h"
 
 #include <algorithm>
 

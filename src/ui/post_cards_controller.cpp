@@ -73,8 +73,8 @@ void PostCardsController::TakeInfoCatScreenshoot() {
 }
 
 Routine PostCardsController::CreateScreenshot(Shot type) {
-    const Box2 area = type == Shot::Map ? Box2{{BorderLeft, BorderBottom}, {1 - BorderRight, 1 - BorderTop}}
-                                        : Box2{Vec2(0), Vec2(1)};
+    const Box2 area =
+        type == Shot::Map ? Box2{{BorderLeft, BorderBottom}, {1 - BorderRight, 1 - BorderTop}} : Box2{Vec2(0), Vec2(1)};
     DeafulElementes->anchorMin = area.min;
     DeafulElementes->anchorMax = area.max;
     DeafulElementes->object().setActive(type != Shot::EditedCard);

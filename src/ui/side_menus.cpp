@@ -7,8 +7,8 @@
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
 #include "map/screen_shape.h"
-#include "ui/pop_ins.h"
 #include "ui/achievements.h"
+#include "ui/pop_ins.h"
 
 namespace {
 

@@ -40,7 +40,8 @@ TEST(Album, ListsOwnedThenBuyableThenLockedWithoutTheEndedOffer) {
     game.run("progress 0\n pref RandomSelectionActive 0\n pref SelectedCat 8\n scene Map\n wait 1");
     std::vector<int> ids;
     for (const auto& cell : the<AlbumController>().CreatedCats) ids.push_back(cell->index);
-    EXPECT_EQ(ids, (std::vector{9999, 0, 1, 8, 9, 11, 4, 10, 6, 7, 3, 5, 15, 14, 2, 13, 16, 17, 19, 20, 21, 22, 23, 24}));
+    EXPECT_EQ(ids,
+              (std::vector{9999, 0, 1, 8, 9, 11, 4, 10, 6, 7, 3, 5, 15, 14, 2, 13, 16, 17, 19, 20, 21, 22, 23, 24}));
     EXPECT_EQ(prefs().getInt("SelectedCat"), 0) << "a cat that is not owned cannot stay equipped";
 }
 
@@ -77,7 +78,8 @@ TEST(Album, AParcelOnTheMapBecomesItsCat) {
 
 TEST(Album, TheChosenCatPlaysTheLevel) {
     Driver game;
-    game.run("progress 11\n pref coins 90\n pref FirstCoins 1\n template 10 tests/play/level/easy.csv\n scene Map\n wait 3\n tap AlbumTab\n"
+    game.run("progress 11\n pref coins 90\n pref FirstCoins 1\n template 10 tests/play/level/easy.csv\n scene Map\n "
+             "wait 3\n tap AlbumTab\n"
              "tap Cat4\n tap BuyCatWindow/Buy\n wait 1\n tap NewCat/Claim\n wait hidden NewCat\n tap Cat4\n level 10");
     EXPECT_EQ(GameControll::instance->getCurrentCatName(), catCollection::nameOf(4));
 }

@@ -1,9 +1,9 @@
 #include "core/dev/reset.h"
 
 #include "engine/scene.h"
+#include "online/special_event/timer_special_event.h"
 #include "platform/log.h"
 #include "platform/preferences.h"
-#include "online/special_event/timer_special_event.h"
 
 using platform::prefs;
 

@@ -13,9 +13,9 @@
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/sql_query.h"
+#include "ui/album/cat_pickup_controller.h"
 #include "ui/manager_window.h"
 #include "ui/show_button_ui.h"
-#include "ui/album/cat_pickup_controller.h"
 
 #include <utility>
 

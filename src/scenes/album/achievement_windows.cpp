@@ -22,7 +22,8 @@ void buildCard(Object& object) {
     card.doneMark = medal.icon("Done", "icons/tick", 64).at(anchor::bottomRight, {-22, 34});
     card.cardID = root.label("Number", {}, 30).tint(kit::colors::softInk).at(anchor::topRight, {-50, -40});
     card.cardTitle = root.heading("Title", {}, 40).size(500, 52).align(anchor::left).dock(anchor::topLeft, {200, 16});
-    card.cardDescription = root.label("Description", {}, 33).size(570, 48).align(anchor::left).dock(anchor::topLeft, {200, 68});
+    card.cardDescription =
+        root.label("Description", {}, 33).size(570, 48).align(anchor::left).dock(anchor::topLeft, {200, 68});
     const Node bar = root.bar("Bar", 560, Hue::Green, 44).dock(anchor::bottomLeft, {200, 32});
     card.bar = bar;
     card.cardCount = bar.title("Count", {}, 30);
@@ -65,7 +66,8 @@ Node addAchievements(MapScene& map) {
     achievements.achievementCard = {"AchievementCard", buildCard};
     map.hud["BottomBar"].get<SlideMenuRight>().achievements = achievements;
 
-    const Node mark = addMark(mapMenus::menuButton(map, "AchievementsButton", "icons/medal_gold", "victories_nb").opens(window));
+    const Node mark =
+        addMark(mapMenus::menuButton(map, "AchievementsButton", "icons/medal_gold", "victories_nb").opens(window));
     map.scene.add("AchievementsMark").add<AchivementsNotifications>().notificationObject = mark;
     addClaimPopUp(map);
     return mark;

@@ -82,8 +82,8 @@ void add(MapScene& map) {
     mapMenus::menuButton(map, "AlbumButton", "album/scrapbook", "Album_nb").onClick(album, open);
     marks.AchievementsNotification = addAchievements(map);
     marks.OptionsNotification = addMark(map.hud["MenuTab"]);
-    map.hud["AchievementsWindow"].get<AchivementComponent>().rewarded.connect(
-        marks, [&marks] { marks.checkNotifications(); });
+    map.hud["AchievementsWindow"].get<AchivementComponent>().rewarded.connect(marks,
+                                                                              [&marks] { marks.checkNotifications(); });
 
     auto& portrait = Node(album.object()).get<PortraitImageController>();
     marks.catEquipped.connect(portrait, [&portrait, &marker = map.marker] {
@@ -109,7 +109,8 @@ void add(MapScene& map) {
 Node addItemCard(Node parent, Vec2 size) {
     const Node card = parent.box("ItemCard", size.x, size.y).hidden();
     auto& reader = card.add<RewardReader>();
-    reader.rewardText = card.label("ItemDescription", {}, 42).size(size.x - 250, size.y - 20).dock(anchor::right, {20, 0});
+    reader.rewardText =
+        card.label("ItemDescription", {}, 42).size(size.x - 250, size.y - 20).dock(anchor::right, {20, 0});
     reader.rewardImageTarget = card.box("Place").at(anchor::center, {120 - size.x / 2, 6});
     const Node pivot = card.box("Item").at(anchor::center);
     pivot.icon("Rays", "ui/rays", 270).tint(kit::colors::gold).spinning();

@@ -37,7 +37,9 @@ void buildCatCell(Object& object) {
     cell.IndicadorOne = root.sheet("Card").framed("ui/card");
 
     const Node photo = root.box("Snapshot", 270, 270).at(anchor::center, {0, 40}).turned(-2);
-    photo.oriented([](Node node, bool landscape) { node.at(anchor::center, {0, landscape ? 34 : 40}).scaled(landscape ? 0.74f : 1); });
+    photo.oriented([](Node node, bool landscape) {
+        node.at(anchor::center, {0, landscape ? 34 : 40}).scaled(landscape ? 0.74f : 1);
+    });
     photo.sheet("Mount").framed("album/photo_mount");
     cell.PhotoContainder = photo.icon("Photo", "album/surprise", 240);
     cell.RandomElement = photo.icon("Sparkle", "ui/sparkle", 70).at(anchor::topRight, {-50, -56}).pulsing().hidden();
@@ -96,9 +98,13 @@ void addCatsPage(Node page, AlbumController& album) {
 
     const Node foot = page.row("Foot").gap(70).dock(anchor::bottom, {0, -8});
     SnapList& list = *album.albumScroll;
-    foot.roundButton("PreviousPage", "icons/arrow_left", Hue::Teal, 104).onClick(list, &SnapList::previousPage).sound("comic/page_turn");
+    foot.roundButton("PreviousPage", "icons/arrow_left", Hue::Teal, 104)
+        .onClick(list, &SnapList::previousPage)
+        .sound("comic/page_turn");
     album.TotalCatsText = foot.pill("CatCount", "icons/paw", {}, 300);
-    foot.roundButton("NextPage", "icons/arrow_right", Hue::Teal, 104).onClick(list, &SnapList::nextPage).sound("comic/page_turn");
+    foot.roundButton("NextPage", "icons/arrow_right", Hue::Teal, 104)
+        .onClick(list, &SnapList::nextPage)
+        .sound("comic/page_turn");
 }
 
 void addItemsPage(Node page, AlbumController& album) {

@@ -36,10 +36,13 @@ void addJokes(Node parent, CatInfoWindow& info) {
     note.heading("Invitation", "Miz_CatInfo_Note_2", 36).size(noteWidth - 80, 54).at(anchor::top, {0, -52});
     for (int line = 0; line < jokeCount; ++line) {
         const Vec2 place(0, -110 - 55 * static_cast<float>(line));
-        info.JokeTexts.push_back(
-            note.label("Joke" + std::to_string(line), {}, 32).size(noteWidth - 90, 52).align(anchor::left).at(anchor::top, place));
+        info.JokeTexts.push_back(note.label("Joke" + std::to_string(line), {}, 32)
+                                     .size(noteWidth - 90, 52)
+                                     .align(anchor::left)
+                                     .at(anchor::top, place));
         const float length = 560 + 50 * static_cast<float>(line * 3 % 4);
-        info.CensorBars.push_back(note.image("Censor", "album/scribble", length, 40).at(anchor::top, place + Vec2(length / 2 - 365, 0)));
+        info.CensorBars.push_back(
+            note.image("Censor", "album/scribble", length, 40).at(anchor::top, place + Vec2(length / 2 - 365, 0)));
         info.CensorBars.back()->get<Image>().fit = Image::Fit::Stretch;
     }
     info.PaperClip = note.image("Clip", "album/paper_clip", 150, 60).at(anchor::topRight, {-20, 0}).turned(8);
@@ -96,11 +99,15 @@ void addBiography(Node screen, AlbumController& album, PostCardsController& phot
     const Node facts = words.well("Facts").gap(2).pad({40, 18});
     facts.heading("Heading", "Miz_CatInfo_Note_1", 40);
     for (int line = 0; line < factCount; ++line)
-        info.DataTexts.push_back(facts.label("Fact" + std::to_string(line), {}, 36).size(noteWidth - 90, 50).align(anchor::left));
+        info.DataTexts.push_back(
+            facts.label("Fact" + std::to_string(line), {}, 36).size(noteWidth - 90, 50).align(anchor::left));
     addJokes(words, info);
 
     const Node buttons = window.row("Buttons").height(130);
-    info.equipBtn = buttons.button("Equip", "Equip_Album").small().sound("comic/mew_happy").onClick(info, &CatInfoWindow::SetUpWindowFromUI);
+    info.equipBtn = buttons.button("Equip", "Equip_Album")
+                        .small()
+                        .sound("comic/mew_happy")
+                        .onClick(info, &CatInfoWindow::SetUpWindowFromUI);
     const Node share = buttons.button("SharePhoto", "shareFB", Hue::Blue).small();
     share.onClick(photos, &PostCardsController::TakeInfoCatScreenshoot).icon("Icon", "icons/camera", 64);
     info.sharebutton = share;
@@ -138,13 +145,15 @@ void addNewCatShow(Node screen, AlbumController& album, PostCardsController& pho
     show.pivot = stage.box("Pivot");
     show.rigPivot = Node(*show.pivot).box("Figure");
 
-    const Node titles = root.column("Titles").gap(14).at(anchor::center, {0, 640}).landscapeAt(anchor::center, {470, 290});
+    const Node titles =
+        root.column("Titles").gap(14).at(anchor::center, {0, 640}).landscapeAt(anchor::center, {470, 290});
     show.amazingAnimator = pickups::addLeaving(titles.title("Cheer", "Pickup_NewCat", 84).tint(kit::colors::gold));
     const Node name = titles.ribbon("Name", plain(" "), Hue::Pink);
     pickups::addLeaving(name);
     show.subtitle = name;
 
-    const Node buttons = root.column("Buttons").gap(18).at(anchor::center, {0, -640}).landscapeAt(anchor::center, {470, -170});
+    const Node buttons =
+        root.column("Buttons").gap(18).at(anchor::center, {0, -640}).landscapeAt(anchor::center, {470, -170});
     show.buttons = buttons.add<Group>();
     show.buttons->alpha = 0;
     photos.catPickButtons = buttons;

@@ -31,7 +31,8 @@ void addEditor(Node screen, PostCardsController& photos) {
     photos.EditWindow = editor;
     editor.background("Backgrounds/MT_0");
     const Node card = editor.sheet("Picture").stretch({0, 0, 300, 540}).framed("ui/meadow");
-    card.oriented([](Node node, bool landscape) { node.stretch(landscape ? Insets(0, 0, 30, 240) : Insets(0, 0, 330, 520)); });
+    card.oriented(
+        [](Node node, bool landscape) { node.stretch(landscape ? Insets(0, 0, 30, 240) : Insets(0, 0, 330, 520)); });
     photos.BackgroundScreenshot = card;
     for (const Vec2 edge : {anchor::top, anchor::bottom})
         editor.box("Stripes").along(edge, 36).framed("album/air_mail").get<Image>().fit = Image::Fit::Stretch;
@@ -47,7 +48,9 @@ void addEditor(Node screen, PostCardsController& photos) {
         photos.editControls.push_back(button);
     }
 
-    const auto underCard = [](Node node) { return node.at(anchor::bottom, {0, 330}).landscapeAt(anchor::bottom, {0, 136}); };
+    const auto underCard = [](Node node) {
+        return node.at(anchor::bottom, {0, 330}).landscapeAt(anchor::bottom, {0, 136});
+    };
     photos.ScreenshotText = underCard(editor.title("Greeting", {}, 72).size(960, 170));
     const Node panel = underCard(editor.split("EditPanel"));
     photos.UserText = panel.field("Message", "cardsWrite", 900);
@@ -70,7 +73,10 @@ PostCardsController& addPostCards(MapScene& map) {
     photos.SceenShootPreview = preview;
     const Node buttons = window.row("Buttons");
     buttons.button("Edit", "cardsEdit", Hue::Orange).small().onClick(photos, &PostCardsController::EditScreenshot);
-    buttons.button("SharePhoto", "shareFB").small().onClick(photos, &PostCardsController::sharePostCard).icon("Icon", "icons/share", 60);
+    buttons.button("SharePhoto", "shareFB")
+        .small()
+        .onClick(photos, &PostCardsController::sharePostCard)
+        .icon("Icon", "icons/share", 60);
     addEditor(map.hud, photos);
 
     const Node button = mapMenus::sideButton(map, mapMenus::Side::Right, "PostCardsButton", "icons/camera", "cards_nb");

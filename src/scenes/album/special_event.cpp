@@ -83,7 +83,8 @@ void addGiftInformation(MapScene& map) {
         for (const Gift& each : GiveGift::contentsOf(gift + 1))
             if (each.type != TypeOfPresent::Monedas)
                 others.tile("Prize", economy::pictureOf(each.type), kit::plain(each.desText));
-        map.hud["EventStars"][gift == 0 ? "FirstGift" : "SecondGift"].onClick(info, [&info, gift] { info.ShowInfoWindow(gift); });
+        map.hud["EventStars"][gift == 0 ? "FirstGift" : "SecondGift"].onClick(
+            info, [&info, gift] { info.ShowInfoWindow(gift); });
     }
 }
 

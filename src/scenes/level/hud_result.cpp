@@ -7,11 +7,11 @@
 #include "level/hud_pieces.h"
 #include "level/pickups/companions.h"
 #include "level/qi_end_game_sprite_switch.h"
+#include "scenes/album/album_scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/cats/mascot.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
-#include "scenes/album/album_scene.h"
 
 using kit::Hue;
 using kit::Node;

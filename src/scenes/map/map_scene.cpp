@@ -4,12 +4,12 @@
 #include "map/move_on_path.h"
 #include "map/side_maps.h"
 #include "map/swipe_map.h"
+#include "scenes/album/album_scene.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/scenery.h"
 #include "scenes/overlays.h"
-#include "scenes/album/album_scene.h"
 
 namespace mapScene {
 namespace {

@@ -17,8 +17,8 @@ class SnapList;
 class Text;
 class WindowAnimation;
 
-/// The scrapbook: a window with three tabs. The first lists the cats, to adopt and to equip (album_cats.cpp); the others
-/// show the items that each level gives, and how far the player has come (album_pages.cpp).
+/// The scrapbook: a window with three tabs. The first lists the cats, to adopt and to equip (album_cats.cpp); the
+/// others show the items that each level gives, and how far the player has come (album_pages.cpp).
 class AlbumController : public Component {
 public:
     static constexpr int TotalItemsPerWorld = 70;
