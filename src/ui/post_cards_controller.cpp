@@ -31,6 +31,10 @@ constexpr int levelDifference = 22;
 constexpr int levelsBetweenCards = 25;
 constexpr const char* photoSubject = "Mitzlings Tumble!";
 
+bool usesTallLayout() {
+    return GameControll::instance->extraLargeDevice || !screenShape::isNearSquare();
+}
+
 /// `area` is in shares of the screen as it is now. Empty where nothing can be drawn.
 Bitmap photograph(Box2 area) {
     if (!platform::window().beginFrame()) return {};
@@ -48,10 +52,7 @@ void PostCardsController::onStart() {
 void PostCardsController::TakeMapScreenshoot() {
     showMapControls(false);
     BorderTop = 0.3f;
-    if (GameControll::instance->extraLargeDevice || !screenShape::isNearSquare()) {
-        BorderBottom = 0.2f;
-        PellorLogo->setPosition(initialPlacementForDefault + Vec3(0, logoLift, 0));
-    }
+    BorderBottom = usesTallLayout() ? 0.2f : 0.1f;
     run(CreateScreenshot(Shot::Map));
 }
 
@@ -77,6 +78,8 @@ Routine PostCardsController::CreateScreenshot(Shot type) {
         type == Shot::Map ? Box2{{BorderLeft, BorderBottom}, {1 - BorderRight, 1 - BorderTop}} : Box2{Vec2(0), Vec2(1)};
     DeafulElementes->anchorMin = area.min;
     DeafulElementes->anchorMax = area.max;
+    const bool lifted = type != Shot::Map || usesTallLayout();
+    PellorLogo->setPosition(initialPlacementForDefault + Vec3(0, lifted ? logoLift : 0, 0));
     DeafulElementes->object().setActive(type != Shot::EditedCard);
     co_await endOfFrame();
 

@@ -8,6 +8,7 @@
 #include "platform/settings.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/level_id.h"
 #include "playtest/progress.h"
 #include "storage/level_template.h"
 
@@ -51,8 +52,8 @@ void pref(Driver&, const Arguments& arguments) {
 void serveTemplate(Driver&, const Arguments& arguments) {
     const std::optional<std::string> text = platform::readWholeFile(arguments[1]);
     if (!text) throw PlayFailure("cannot read " + arguments[1]);
-    platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(MapKind::Story, arguments.integer(0))),
-                                  *text);
+    const MapKind map = arguments.size() > 2 ? mapNamed(arguments[2]) : MapKind::Story;
+    platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(map, arguments.integer(0))), *text);
 }
 
 template <bool fails>
@@ -86,6 +87,6 @@ Commands commands::ofMachine() {
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
         {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",
          [](Driver&, const Arguments& arguments) { seedProgress(arguments.integer(0)); }},
-        {"template LEVEL FILE", "serve FILE as that story level's template", serveTemplate},
+        {"template LEVEL FILE [MAP]", "serve FILE as that level's template; the map is the story unless named", serveTemplate},
     };
 }

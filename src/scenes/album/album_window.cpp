@@ -64,7 +64,7 @@ void buildCatCell(Object& object) {
     cell.TimerText = exclusive.title("Timer", {}, 32);
 
     const Node info = root.roundButton("Info", "icons/info", Hue::Blue, 84).at(anchor::topRight, {-48, -52});
-    info.onClick(cell, &AlbumCatItem::CheckInfo);
+    cell.InfoButton = info.onClick(cell, &AlbumCatItem::CheckInfo);
     cell.NotificationObject = addMark(info).at(anchor::bottom, {0, -30});
 }
 

@@ -86,7 +86,7 @@ void addBiography(Node screen, AlbumController& album, PostCardsController& phot
     album.InfoWindow = info;
     info.album = album;
     info.CatName = window.titleLabel();
-    const Node backdrop = Node(window.object()).background("Backgrounds/MT_0").hidden();
+    const Node backdrop = Node(window.object()).background("ui/meadow").hidden();
     backdrop->setSiblingIndex(1);
     photos.CatsInfoBackgroundObject = backdrop;
 

@@ -29,7 +29,7 @@ void addFrame(Scene& scene, PostCardsController& photos) {
 void addEditor(Node screen, PostCardsController& photos) {
     const Node editor = screen.sheet("PostCardEditor").onLayer(kit::layer::windows).blocking().hidden();
     photos.EditWindow = editor;
-    editor.background("Backgrounds/MT_0");
+    editor.background("ui/meadow");
     const Node card = editor.sheet("Picture").stretch({0, 0, 300, 540}).framed("ui/meadow");
     card.oriented(
         [](Node node, bool landscape) { node.stretch(landscape ? Insets(0, 0, 30, 240) : Insets(0, 0, 330, 520)); });

@@ -86,6 +86,7 @@ void AlbumController::createCatForAlbum(const Cat& cat, bool reached, bool isItN
 
     if (!reached) {
         cell.PhotoContainder->color = lockedPhoto;
+        cell.InfoButton->setActive(false);
         cell.LevelUnockElements->setActive(true);
         cell.LevelUnlockText->text = texts::game("status");
         cell.LevelUnlockNumber->text = std::to_string(cat.UnlockLevel);

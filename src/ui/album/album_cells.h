@@ -18,7 +18,7 @@ public:
     Ref<AlbumController> AlbumObject;
     Ref<Text> Name, PrizeText, ExclusiveText, TimerText, LevelUnlockText, LevelUnlockNumber;
     Ref<Image> PhotoContainder, IndicadorOne, IndicadorTwo, Crown;
-    Ref<Object> PrizeElement, ExclusiveElements, LevelUnockElements, NotificationObject, RandomElement;
+    Ref<Object> PrizeElement, ExclusiveElements, LevelUnockElements, NotificationObject, RandomElement, InfoButton;
 
     /// The cat's id.
     int index = 0;
