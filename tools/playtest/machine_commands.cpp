@@ -87,6 +87,7 @@ Commands commands::ofMachine() {
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
         {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",
          [](Driver&, const Arguments& arguments) { seedProgress(arguments.integer(0)); }},
-        {"template LEVEL FILE [MAP]", "serve FILE as that level's template; the map is the story unless named", serveTemplate},
+        {"template LEVEL FILE [MAP]", "serve FILE as that level's template; the map is the story unless named",
+         serveTemplate},
     };
 }
