@@ -6,6 +6,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
+#include "online/internet_class.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
 #include "platform/links.h"
@@ -146,7 +147,7 @@ void LoadingGameControll::HideBanner() {
 void LoadingGameControll::ShowAdInterstitial() {
     platform::Advertising& ads = platform::advertising();
     const bool allowed =
-        game().allowDataCollection && platform::connectivity().reachable() && platform::connectivity().probe();
+        game().allowDataCollection && platform::connectivity().reachable() && InternetClass::hasConnection();
     if (allowed) ads.loadInterstitial();
     if (!allowed || !ads.interstitialReady()) {
         run(waitForMusicCoroutine());

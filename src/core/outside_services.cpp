@@ -4,6 +4,8 @@
 
 #include "data/data_base.h"
 #include "engine/scene.h"
+#include "level/camera_controll.h"
+#include "online/sharing.h"
 #include "platform/advertising.h"
 #include "platform/analytics.h"
 #include "platform/files.h"
@@ -32,11 +34,11 @@ Routine GameControll::ScreenShootShareProcessCoroutine(float delay) {
 }
 
 void GameControll::TakeScreenshot() {
-    // LATER(online): cameraControll->mainScreenShoot->TakeScreenshot() if the level is still there
+    if (cameraControll && cameraControll->mainScreenShoot) cameraControll->mainScreenShoot->TakeScreenshot();
 }
 
 void GameControll::ShareScreenshot() {
-    // LATER(online): cameraControll->mainScreenShoot->ShareScreenshot() if the level is still there
+    if (cameraControll && cameraControll->mainScreenShoot) cameraControll->mainScreenShoot->ShareScreenshot();
 }
 
 void GameControll::ClearCache() {

@@ -6,7 +6,7 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
-#include "platform/notifications.h"
+#include "online/notifications_system.h"
 #include "platform/preferences.h"
 
 #include <algorithm>
@@ -102,10 +102,8 @@ void TakeTime::kill() {
 void TakeTime::remind(int livesLeft) const {
     if (livesLeft > 1 || prefs().getInt("notificacion") != 0) return;
     const bool none = livesLeft == 0;
-    platform::notifications().schedule({.id = none ? canPlayAgainNotice : fullLivesNotice,
-                                        .delaySeconds = static_cast<double>(none ? tiempoVida : numVidas * tiempoVida),
-                                        .title = "Mitzlings Tumble",
-                                        .text = texts::game(none ? "notif1" : "notif2")});
+    notices::schedule(none ? canPlayAgainNotice : fullLivesNotice, none ? tiempoVida : numVidas * tiempoVida,
+                      texts::game(none ? "notif1" : "notif2"));
 }
 
 void TakeTime::startTime() {

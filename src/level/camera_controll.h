@@ -9,6 +9,7 @@
 class Camera;
 class GameHuds;
 class Navigator;
+class ScreenShoot;
 class TigerControl;
 struct Gesture;
 enum class Booster;
@@ -23,6 +24,7 @@ public:
     Ref<Camera> mainCam;
     Ref<GameHuds> gameHuds;
     Ref<TigerControl> tigerControl;
+    Ref<ScreenShoot> mainScreenShoot;
     Ref<Navigator> navControll;
     Ref<Object> killBox;
     Ref<Object> toleranceLimit;

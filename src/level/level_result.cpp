@@ -6,6 +6,7 @@
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
+#include "online/contest_controller.h"
 #include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/sql_query.h"
@@ -115,7 +116,7 @@ void CameraControll::saveData() {
         if (game().arcadeMode > 0) gameHuds->endlessWindowSetUp();
     }
     if (!inPathMode()) game().recoverNotSpendedPowerUps();
-    // LATER(online): ContestController::UpdateContestScore(game().actualRunChallengeCounter)
+    ContestController::UpdateContestScore(game().actualRunChallengeCounter);
 }
 
 void CameraControll::exitReferences() {

@@ -11,6 +11,7 @@
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
 #include "map/screen_shape.h"
+#include "online/internet_class.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
 #include "platform/preferences.h"
@@ -44,7 +45,7 @@ const char* lastPlayedKey(MapKind map) {
 
 bool canOfferVideo() {
     return GameControll::instance && GameControll::instance->allowDataCollection &&
-           platform::connectivity().reachable() && platform::connectivity().probe() &&
+           platform::connectivity().reachable() && InternetClass::hasConnection() &&
            platform::advertising().rewardedVideoReady();
 }
 

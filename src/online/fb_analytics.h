@@ -14,6 +14,9 @@ public:
 
     bool analyticsInitialized = false;
 
+    /// Starts it, once the holder is ready.
+    void init();
+
     void GA_levelPlayed(int level, int maxLevel, bool isTutorial) const;
     void GA_levelFinished(int level, int maxLevel, int mode, int rewardCounter) const;
     void GA_EndlessMode(int arcadeMode, int maxLevel, int rewardCounter) const;

@@ -10,6 +10,12 @@ struct Notification {
     std::string title;
     std::string text;
     bool sound = true;
+    /// For notifiers that have a use for them; the desktop's has none.
+    int accentColor = 0;
+    bool vibration = true;
+    bool lights = true;
+    std::string largeIcon = {};
+    std::string smallIcon = {};
 };
 
 /// Reminders that appear outside the game's window.

@@ -6,6 +6,7 @@
 #include "platform/files.h"
 #include "platform/http.h"
 #include "platform/links.h"
+#include "platform/local/local_achievements.h"
 #include "platform/local/local_advertising.h"
 #include "platform/local/local_analytics.h"
 #include "platform/local/local_attribution.h"
@@ -13,6 +14,7 @@
 #include "platform/local/local_connectivity.h"
 #include "platform/local/local_notifications.h"
 #include "platform/local/local_purchasing.h"
+#include "platform/local/local_reporting.h"
 #include "platform/local/local_share_sheet.h"
 #include "platform/local/local_social_network.h"
 #include "platform/local/switchboard.h"
@@ -49,6 +51,8 @@ void Services::open() {
     purchasing = std::make_unique<LocalPurchasing>();
     analytics = std::make_unique<LocalAnalytics>();
     revenueTracker = std::make_unique<LocalRevenueTracker>();
+    reporting = std::make_unique<LocalReporting>();
+    achievements = std::make_unique<LocalAchievements>();
     attribution = std::make_unique<LocalAttribution>();
     shareSheet = std::make_unique<LocalShareSheet>();
     notifications = std::make_unique<LocalNotifications>();
@@ -69,6 +73,7 @@ Services& services() {
 }
 
 // clang-format off
+Achievements& achievements() { return *services().achievements; }
 Advertising& advertising() { return *services().advertising; }
 Analytics& analytics() { return *services().analytics; }
 Assets& assets() { return *services().assets; }
@@ -83,6 +88,7 @@ Links& links() { return *services().links; }
 Notifications& notifications() { return *services().notifications; }
 Preferences& prefs() { return *services().preferences; }
 Purchasing& purchasing() { return *services().purchasing; }
+Reporting& reporting() { return *services().reporting; }
 RevenueTracker& revenueTracker() { return *services().revenueTracker; }
 Settings& settings() { return *services().settings; }
 ShareSheet& shareSheet() { return *services().shareSheet; }

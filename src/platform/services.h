@@ -4,6 +4,7 @@
 
 namespace platform {
 
+class Achievements;
 class Advertising;
 class Analytics;
 class Assets;
@@ -18,6 +19,7 @@ class Links;
 class Notifications;
 class Preferences;
 class Purchasing;
+class Reporting;
 class RevenueTracker;
 class Settings;
 class ShareSheet;
@@ -55,6 +57,8 @@ struct Services {
     std::unique_ptr<Purchasing> purchasing;
     std::unique_ptr<Analytics> analytics;
     std::unique_ptr<RevenueTracker> revenueTracker;
+    std::unique_ptr<Reporting> reporting;
+    std::unique_ptr<Achievements> achievements;
     std::unique_ptr<Attribution> attribution;
     std::unique_ptr<ShareSheet> shareSheet;
     std::unique_ptr<Notifications> notifications;

@@ -7,6 +7,7 @@
 #include "data/data_base.h"
 #include "economy/take_time.h"
 #include "engine/scene.h"
+#include "online/firebase_tools.h"
 
 GameControll& addController(Scene& scene, Sound music) {
     // The music has an object of its own, since the copy's object is destroyed at once.
@@ -20,6 +21,7 @@ GameControll& addController(Scene& scene, Sound music) {
     GameControll& controller = object.add<GameControll>();
     controller.typeGameplay = GameControll::gamplayType::Defend;
     controller.musicAudioSource = source;
+    scene.add("FirebaseTools").add<FirebaseTools>();
     return controller;
 }
 

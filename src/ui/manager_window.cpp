@@ -2,6 +2,7 @@
 
 #include "core/game_controll.h"
 #include "economy/take_time.h"
+#include "online/internet_class.h"
 #include "platform/clock.h"
 #include "platform/connectivity.h"
 #include "platform/log.h"
@@ -126,7 +127,7 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
         preparePromotion(1);
         if (setValuesOffer) setValuesOffer();
         prefs().setInt("backflvl", 0);
-        if (!platform::connectivity().reachable() || !platform::connectivity().probe()) return false;
+        if (!platform::connectivity().reachable() || !InternetClass::hasConnection()) return false;
     } else if (tag == "Store") {
         wanted = takeFirstWin();
         if (wanted) preparePromotion(promotionAt(highest));

@@ -4,6 +4,7 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/tween.h"
+#include "online/internet_class.h"
 #include "platform/connectivity.h"
 #include "ui/window_animation.h"
 
@@ -22,7 +23,7 @@ void placeTab(Button& tab, float x, float width) {
 } // namespace
 
 bool shop::isOnline() {
-    return platform::connectivity().reachable() && platform::connectivity().probe();
+    return platform::connectivity().reachable() && InternetClass::hasConnection();
 }
 
 void ShowNewStore::ShowWindow() {

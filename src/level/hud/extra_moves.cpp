@@ -5,6 +5,7 @@
 #include "economy/take_time.h"
 #include "level/hud/common.h"
 #include "level/hud_pieces.h"
+#include "online/internet_class.h"
 #include "platform/connectivity.h"
 
 using namespace surroundings;
@@ -108,7 +109,7 @@ void GameHuds::cancelExtraMoves() {
 void GameHuds::ShowAd() {
     // There is one try. If no reward comes of it, the offer stays, for coins.
     showVideoOption(false);
-    if (mayShowVideos() && platform::connectivity().probe())
+    if (mayShowVideos() && InternetClass::hasConnection())
         rewardedVideo::show(*this, nullptr, [this] { onVideoRewarded(); });
 }
 

@@ -40,16 +40,7 @@ void Switchboard::hangUp() {
 
 const std::vector<std::string>& Switchboard::serviceNames() {
     static const std::vector<std::string> names = {
-        "advertising",         // no video is ready
-        "advertising-show",    // one is ready, but cannot be shown
-        "analytics",           //
-        "attribution",         //
-        "connectivity",        // there is a network, but the probe gets no answer
-        "notifications",       //
-        "purchasing",          // it cannot be started
-        "purchasing-delivery", // a paid purchase does not reach the game
-        "purchasing-payment",  // no payment is taken
-        "share",               //
+        "achievements",        //
         "advertising",         // no video is ready
         "advertising-show",    // one is ready, but cannot be shown
         "analytics",           //
@@ -57,7 +48,13 @@ const std::vector<std::string>& Switchboard::serviceNames() {
         "backend",             //
         "connectivity",        // there is a network, but the probe gets no answer
         "http",                //
+        "mail",                //
         "notifications",       //
+        "purchasing",          // it cannot be started
+        "purchasing-delivery", // a paid purchase does not reach the game
+        "purchasing-payment",  // no payment is taken
+        "push",                //
+        "reporting",           // its dependency check fails
         "share",               //
         "social",              //
     };

@@ -41,6 +41,7 @@ void build(Scene& scene, bool specialEvent) {
     addRewardEffects(level);
 
     addHud(level);
+    addPhoto(level);
     addLesson(level);
     addOlderModes(level);
 }

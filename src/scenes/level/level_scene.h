@@ -42,6 +42,8 @@ void addIntroTitle(LevelScene& level);
 
 /// All that stands on the canvas; its own pieces are in hud.h.
 void addHud(LevelScene& level);
+/// What takes the picture that the result window shares.
+void addPhoto(LevelScene& level);
 /// The tutorial controller, with its mask, dialog and hands.
 void addLesson(LevelScene& level);
 

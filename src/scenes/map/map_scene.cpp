@@ -41,11 +41,13 @@ void build(Scene& scene, MapKind kind) {
     addWealth(map);
     addStore(map);
     albumScene::addSpecialEvent(map);
+    addOutreach(map);
 
     if (kind == MapKind::Story) {
         // The pieces of the story map alone.
         addCounterEffects(map);
         albumScene::add(map);
+        addContest(map);
         overlays::addBoosters(map.hud);
     }
 

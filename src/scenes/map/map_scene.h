@@ -47,5 +47,9 @@ void addStore(MapScene& map);
 void addTravel(MapScene& map);
 /// The coins and hearts that fly to the counters.
 void addCounterEffects(MapScene& map);
+/// The weekly contest.
+void addContest(MapScene& map);
+/// The notifications switch, reward codes, sharing, the follow links, the rating and the feedback mail.
+void addOutreach(MapScene& map);
 
 } // namespace mapScene

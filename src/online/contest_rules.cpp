@@ -1,0 +1,32 @@
+#include "online/contest_rules.h"
+
+#include <fmt/format.h>
+
+namespace contest {
+
+namespace {
+constexpr int daysInWeek = 7;
+}
+
+const Challenge& challengeOf(int week) {
+    return Challenges[static_cast<std::size_t>(week) % Challenges.size()];
+}
+
+DateTime firstMonday() {
+    return DateTime::from(2019, 10, 14);
+}
+
+int weekAt(DateTime now) {
+    return (now - firstMonday()).days() / daysInWeek + 1;
+}
+
+DateTime endOfWeekAt(DateTime now) {
+    return firstMonday() + TimeSpan{TimeSpan::ticksPerDay * daysInWeek * weekAt(now)};
+}
+
+std::string countdown(TimeSpan left, std::string_view daysLeft) {
+    if (left.days() >= 1) return fmt::format("{} {}", left.days(), daysLeft);
+    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+}
+
+} // namespace contest

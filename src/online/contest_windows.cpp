@@ -1,0 +1,74 @@
+#include "online/contest_windows.h"
+
+#include "core/game_controll.h"
+#include "data/cat_pictures.h"
+#include "data/texts.h"
+#include "economy/gifts/gifts_manager.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
+#include "engine/tween.h"
+#include "online/contest_controller.h"
+#include "online/contest_rules.h"
+#include "online/contest_store.h"
+#include "online/play_fab_manager.h"
+#include "platform/preferences.h"
+#include "platform/random.h"
+#include "ui/window_animation.h"
+
+using platform::prefs;
+
+void contest::show(const Challenge& challenge, Image& picture, Text& description) {
+    picture.picture = "items/" + std::string(nameOf(challenge.Type));
+    description.text = texts::game(challenge.DescriptionTextTag);
+}
+
+void ContestElement::FillElement(int placement, const std::string& username, int score) {
+    const bool hasMedal = placement < numberOfPlayersWithMedals;
+    MedalImage->object().setActive(hasMedal);
+    PlacementText->object().setActive(!hasMedal);
+    if (hasMedal) MedalImage->picture = MedalSprites[placement];
+    PlacementText->text = std::to_string(placement + 1);
+    Username->text = username;
+    UserScore->text = std::to_string(score);
+    if (GiftImage) GiftImage->picture = GiftsSprites[hasMedal ? 0 : 1];
+    ownMark->setActive(isItLocalPlayer);
+
+    const auto& cats = GameControll::instance->Cats;
+    catImage->picture = catPhoto(isItLocalPlayer ? equippedCat() : platform::decorRandom().pick(cats).UIIndex);
+    showPortrait();
+}
+
+void ContestElement::showPortrait() {
+    Picture own;
+    // LATER(online): own = PlayFabManager::_instance->getFBPictureContest() for the player's row while logged in
+    ProfilePicture->picture = own ? own : defaultSprite;
+}
+
+void ContestRemainder::OpenRemainder(const contest::Challenge& challenge) {
+    const bool placed = prefs().has(contest::prizeKey);
+    result->setActive(placed);
+    PlacementText->text = fmt::format("{}: {}", texts::game("conPlacement"), prefs().getInt(contest::prizeKey) + 1);
+    ButtonText->text = texts::game(placed ? "claim" : "continue");
+    contest::show(challenge, *ChallengeImage, *DescriptionChallenge);
+    window->ShowWindow();
+}
+
+void ContestRemainder::ContinueButon() {
+    window->HideWindow();
+    if (!prefs().has(contest::prizeKey)) return ContestWindow->OpenContest();
+    const int playerPlacement = prefs().getInt(contest::prizeKey);
+    prefs().erase(contest::prizeKey);
+    GiftsManager::Instance->GiveContestGifts(playerPlacement);
+    run(openContestAfterClaim());
+}
+
+Routine ContestRemainder::openContestAfterClaim() {
+    const Ref<GiftsManager> gifts = GiftsManager::Instance;
+    gifts->DidUserAlreadyClaimedContest = false;
+    while (!std::exchange(gifts->DidUserAlreadyClaimedContest, false)) co_await nextFrame();
+    ContestWindow->OpenContest();
+}
+
+void HideWinnerWindow::hideWW() {
+    tween::scale(*WinWIn, 0.f, 0);
+}

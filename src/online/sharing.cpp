@@ -1,0 +1,76 @@
+#include "online/sharing.h"
+
+#include "core/game_controll.h"
+#include "core/sound_control.h"
+#include "data/texts.h"
+#include "engine/audio.h"
+#include "engine/draw/drawing.h"
+#include "engine/draw/picture_source.h"
+#include "engine/input.h"
+#include "engine/object.h"
+#include "engine/screen.h"
+#include "platform/files.h"
+#include "platform/settings.h"
+#include "platform/share_sheet.h"
+#include "platform/window.h"
+
+using platform::files;
+
+namespace {
+
+/// Empty where nothing can be drawn.
+Bitmap captureScreen(int enlargement = 1) {
+    if (!platform::window().beginFrame()) return {};
+    return drawing::capture(screen::width() * enlargement, screen::height() * enlargement);
+}
+
+} // namespace
+
+void sharing::picture(const Bitmap& pixels, std::string subject) {
+    GameControll::ClearCache();
+    const std::string path = files().cachePath("shared img.png");
+    // If this fails, the sheet finds no picture and tells the player so.
+    files().write(path, pixels.encodePng());
+    platform::shareSheet().share({.subject = std::move(subject),
+                                  .text = texts::game("ShareC") + ": " + platform::settings().get("gamePageAddress"),
+                                  .picturePath = path});
+}
+
+void ScreenShoot::TakeScreenshot() {
+    dressForPhoto(true);
+    audio::play(GameControll::instance->soundControll->cameraShuter);
+    run(grab());
+}
+
+Routine ScreenShoot::grab() {
+    co_await endOfFrame();
+    Sceenshot = captureScreen();
+    if (!Sceenshot.empty()) Sceenshot = Sceenshot.cropped({{0, 0}, {Sceenshot.width - 1, Sceenshot.height}});
+    dressForPhoto(false);
+}
+
+void ScreenShoot::dressForPhoto(bool on) {
+    for (const Ref<Object>& item : enableItems) item->setActive(on);
+    for (const Ref<Object>& item : disableItems) item->setActive(!on);
+}
+
+void ScreenShoot::ShareScreenshot() {
+    if (!Sceenshot.empty()) sharing::picture(std::exchange(Sceenshot, {}), "PellorPop");
+}
+
+void ScreenshotRender::onUpdate() {
+    if (input::keyPressed(Key::Capture)) run(capture());
+}
+
+Routine ScreenshotRender::capture() {
+    co_await endOfFrame();
+    const Bitmap frame = captureScreen(sizeMultiplier);
+    if (!frame.empty()) files().write(files().folders().pictures + "/Screenshot.png", frame.encodePng());
+}
+
+void ShareToFriend::sharePostCard() {
+    GameControll::instance->afShare("INSETTINGS");
+    if (!Sceenshot) return;
+    const Vec2 size = Sceenshot.size();
+    sharing::picture(Sceenshot.source()->rasterise(roundToInt(size.x), roundToInt(size.y)), "Mitzlings Tumble!");
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+/// Pictures that the player takes and shares.
+
+#include "engine/component.h"
+#include "engine/draw/bitmap.h"
+#include "engine/draw/picture.h"
+
+namespace sharing {
+
+/// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play.
+void picture(const Bitmap& pixels, std::string subject);
+
+} // namespace sharing
+
+/// The photo of a level.
+class ScreenShoot : public Component {
+public:
+    /// Shown only for the photo, and hidden for it.
+    std::vector<Ref<Object>> enableItems, disableItems;
+
+    /// The picture is there once this step's frame has been drawn.
+    void TakeScreenshot();
+    /// Does nothing without a picture, and lets go of it.
+    void ShareScreenshot();
+
+private:
+    Routine grab();
+    void dressForPhoto(bool on);
+
+    Bitmap Sceenshot;
+};
+
+/// For developers: the capture key saves the screen as "Screenshot.png" in the Pictures folder.
+class ScreenshotRender : public Component {
+public:
+    int sizeMultiplier = 1;
+
+private:
+    void onUpdate() override;
+
+    Routine capture();
+};
+
+/// Shares the game's own post card from the settings.
+class ShareToFriend : public Component {
+public:
+    Picture Sceenshot;
+
+    void sharePostCard();
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+/// Sends plain-text mail over SMTP. Nothing leaves the machine, the password least of all, until STARTTLS has
+/// succeeded with a certificate that is trusted and names the host.
+
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+struct MailServer {
+    std::string host;
+    int port = 587;
+    std::string user;
+    std::string password;
+    /// A PEM file of the authorities to trust. Empty means the system's.
+    std::string trustedCertificates;
+    int timeoutMilliseconds = 15000;
+};
+
+struct Mail {
+    std::string from;
+    std::string to;
+    std::string subject;
+    std::string body;
+};
+
+/// One bare address, as in "cat@example.org": no blanks, brackets or line breaks, which could add to the headers.
+bool isMailAddress(std::string_view text);
+
+/// Blocks until the server has taken the mail. False, with the reason in the log, when it has not.
+bool sendMail(const MailServer& server, const Mail& mail);
+
+} // namespace platform

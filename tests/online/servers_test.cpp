@@ -1,0 +1,150 @@
+// What speaks to real servers: the probe, the pictures of friends, the reward codes and the feedback mail.
+
+#include "engine/draw/bitmap.h"
+#include "online/internet_class.h"
+#include "online/profile_pictures.h"
+#include "platform/device.h"
+#include "platform/files.h"
+#include "platform/http.h"
+#include "platform/mail.h"
+#include "platform/preferences.h"
+#include "platform/settings.h"
+#include "playtest/driver.h"
+#include "support/loopback_servers.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using platform::prefs;
+using platform::settings;
+using testing::HasSubstr;
+
+class Servers : public testing::Test {
+protected:
+    Servers() { game.printsWarnings = false; }
+
+    void openSettings() { game.run("progress 3\n scene Map\n wait 1\n tap SettingsButton"); }
+    /// Requests take real time, which the game's clock knows nothing of.
+    void awaitReplies() {
+        while (platform::http().busy()) platform::http().poll();
+        game.wait(1);
+    }
+    void claimAt(const std::string& server) {
+        settings().set("claimServerUrl", server);
+        game.tap("CodeWindow/Accept");
+        awaitReplies();
+    }
+
+    LoopbackServers servers;
+    Driver game;
+};
+
+TEST_F(Servers, TheProbeWantsASuccessStatusInTimeFromATrustedServer) {
+    const std::pair<std::string, bool> cases[] = {
+        {servers.answering(200), true},  {servers.answering(298), true},  {servers.answering(299), false},
+        {servers.answering(304), false}, {servers.answering(503), false}, {servers.untrusted(), false},
+        {"http://127.0.0.1:1", false},
+    };
+    for (const auto& [address, online] : cases) {
+        settings().set("connectivityProbeUrl", address);
+        EXPECT_EQ(InternetClass::hasConnection(), online) << address;
+    }
+    settings().set("connectivityProbeUrl", servers.silent());
+    EXPECT_FALSE(platform::connectivity().probe(200));
+}
+
+TEST_F(Servers, OnlyARealPictureReplacesTheCachedOne) {
+    game.run("progress 3\n scene Map");
+    int arrivals = 0;
+    const auto downloadFrom = [&](const std::string& server) {
+        settings().set("socialGraphAddress", server + "/");
+        profilePictures::download("42", [&](const Picture&) { ++arrivals; });
+        awaitReplies();
+    };
+    const std::string picture = Bitmap(70, 70).encodePng(), other = Bitmap(8, 8).encodePng();
+    downloadFrom(servers.answering(200, picture));
+    EXPECT_EQ(servers.kept("request"), "GET /200/42/picture?type=square&height=70&width=70\n");
+
+    downloadFrom(servers.answering(404, other));
+    downloadFrom(servers.answering(200, "<html>"));
+    downloadFrom(servers.untrusted(other));
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_EQ(platform::files().read(platform::files().cachePath("42.png")), picture);
+}
+
+TEST_F(Servers, ARefusedOrGarbledClaimGrantsNothing) {
+    openSettings();
+    game.run("tap Redeem\n tap CodeWindow/Accept\n wait 1\n expect hidden InvalidCodeWindow");
+    game.run("tap CodeWindow/Code\n type MEOW");
+    const int coins = prefs().getInt("coins");
+    const auto expectRefusal = [&](const std::string& server) {
+        claimAt(server);
+        game.run("tap InvalidCodeWindow/Accept\n wait hidden InvalidCodeWindow\n expect visible CodeWindow");
+    };
+    const std::string data = R"("data": [{"reward_name": "coins", "quantity": 50}]})";
+    for (const std::string& body : {R"({"success": 0, )" + data, R"({"success": 2, )" + data,
+                                    std::string(R"({"success": 1, "data": [)"), std::string("[1]"), std::string()}) {
+        SCOPED_TRACE(body);
+        expectRefusal(servers.answering(200, body));
+    }
+    expectRefusal(servers.answering(500, "<html>"));
+    expectRefusal(servers.untrusted(R"({"success": 1, )" + data));
+    expectRefusal("");
+
+    claimAt(servers.answering(200, R"({"success": 1})"));
+    game.run("expect windows.length 0\n expect hidden RewardPopUp");
+    EXPECT_EQ(prefs().getInt("coins"), coins);
+}
+
+TEST_F(Servers, AnAcceptedCodeGrantsItsFirstReward) {
+    openSettings();
+    const int coins = prefs().getInt("coins"), wands = prefs().getInt("BlockPowerUp");
+    game.run("tap Redeem\n tap CodeWindow/Code\n type \"A B\"");
+    claimAt(servers.answering(200, R"({"success": 1, "data": [{"reward_name": "coins", "quantity": 50},
+                                                               {"reward_name": "coins", "quantity": 7}]})"));
+    EXPECT_EQ(servers.kept("request"), "POST /200/api/claim-reward\nuuid=" + platform::device().uniqueId() +
+                                           "&name=A%2BB&gameName=Mitzlings+Tumble");
+    game.run("expect hidden SettingsWindow\n tap RewardPopUp/Claim\n wait hidden RewardPopUp");
+    EXPECT_EQ(prefs().getInt("coins"), coins + 50);
+
+    game.run("tap SettingsButton\n tap Redeem");
+    claimAt(servers.answering(404, R"({"success": 1, "data": [{"reward_name": "Coins", "quantity": 4}]})"));
+    EXPECT_EQ(prefs().getInt("BlockPowerUp"), wands + 4);
+}
+
+TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
+    const platform::MailServer good{"127.0.0.1", servers.mailPort, "game", "sardine", servers.certificate()};
+    const platform::Mail mail{"cat@example.org", "us@example.org", "Hello", ""};
+    const auto sendsWith = [&](auto change) {
+        platform::MailServer server = good;
+        change(server);
+        return platform::sendMail(server, mail);
+    };
+    EXPECT_FALSE(sendsWith([](auto& server) { server.trustedCertificates = ""; }));
+    EXPECT_THAT(game.warnings.back(), HasSubstr("certificate"));
+    EXPECT_FALSE(sendsWith([](auto& server) { server.host = "localhost"; }));
+    EXPECT_FALSE(sendsWith([&](auto& server) { server.port = servers.mailPortWithoutTls; }));
+    EXPECT_FALSE(sendsWith([&](auto& server) { server.port = servers.silentPort, server.timeoutMilliseconds = 200; }));
+    for (const char* from : {"", "cat", "cat@", "a b@example.org", "cat@example.org\r\nBcc: dog@example.org"})
+        EXPECT_FALSE(platform::sendMail(good, {from, mail.to, mail.subject, ""})) << from;
+    EXPECT_EQ(servers.kept("login"), "") << "the password was given away";
+
+    EXPECT_FALSE(sendsWith([](auto& server) { server.password = "herring"; }));
+    EXPECT_EQ(servers.kept("mail"), "");
+    EXPECT_TRUE(platform::sendMail(good, mail));
+}
+
+TEST_F(Servers, TheMailWindowStaysOpenUntilTheMailIsSent) {
+    openSettings();
+    game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Body\n"
+             "type \"Más gatos\"\n tap MailWindow/Send\n wait 1\n expect visible MailWindow");
+    settings().set("mailHost", "127.0.0.1");
+    settings().set("mailPort", std::to_string(servers.mailPort));
+    settings().set("mailTrustedCertificates", servers.certificate());
+    game.run("setting mailUser game\n setting mailPassword sardine\n setting supportMail us@example.org\n"
+             "tap MailWindow/Send\n wait hidden MailWindow");
+    EXPECT_EQ(servers.kept("mail"), "cat@example.org\nus@example.org\nComentario de cat@example.org\nMás gatos");
+}
+
+} // namespace
