@@ -1,0 +1,151 @@
+#include "economy/rewards/star_count.h"
+
+#include "data/texts.h"
+#include "economy/gifts/gifts_manager.h"
+#include "economy/gifts/map_gifts.h"
+#include "engine/canvas/slider.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "level/effects/beats.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+#include "storage/stack_sql.h"
+#include "ui/window_animation.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+using platform::prefs;
+
+namespace {
+
+constexpr float flightTime = 1.7f;
+constexpr float openingDelay = 1.3f;
+constexpr int fixedPrizes = 5;
+/// The jar's motto, the same in every language.
+constexpr const char* emptiedMotto = "Get them juicy stars";
+
+/// The counts from which each layer and each mark shows, and the button beats.
+constexpr std::array layerCounts{1, 4, 8, 13, 23, 30};
+constexpr std::array markCounts{1, 1, 4, 8, 13, 30, 30};
+constexpr int beatingCount = 23;
+
+} // namespace
+
+void StarCount::onCreate() {
+    prefs().setInt("JarIsOpening", 0);
+    GiveStars(SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel()));
+}
+
+void StarCount::onStart() {
+    txt_StarDescription->text = texts::game("playMore");
+    txt_Starjar->text = texts::game("starsJar");
+    reward_txt->text = texts::game("rewardStar");
+    showFilling();
+    showCount();
+}
+
+void StarCount::GiveStars(int totalstar) {
+    const int before = prefs().getInt("uistarsaved");
+    const int counted = prefs().getInt("LastStarsSaved");
+    if (before >= capacity) BottleFlag();
+
+    // The very first count takes all the stars, however many.
+    int stars = totalstar;
+    if (counted != 0) {
+        stars = std::min(before + totalstar - counted, capacity);
+        if (stars == capacity) BottleFlag();
+    }
+    if (stars < 0)
+        prefs().setInt("LastStarsSaved", 0);
+    else if (totalstar > counted || stars >= capacity)
+        prefs().setInt("LastStarsSaved", totalstar);
+    uistarsbottle = std::max(stars, 0);
+    prefs().setInt("uistarsaved", uistarsbottle);
+
+    const int callstars = std::max(totalstar - counted, 0);
+    lastStars = std::max(uistarsbottle - callstars, 0);
+    if (callstars > std::ssize(sprt_multipleStars))
+        land(callstars);
+    else
+        run(RoutineStar(callstars));
+}
+
+Routine StarCount::RoutineStar(int callstars) {
+    for (; callstars >= 1; --callstars) {
+        co_await seconds(delayBetweenStars);
+        after(flightTime, [this] { land(1); });
+        sprt_multipleStars[callstars - 1]->setActive(true);
+    }
+}
+
+void StarCount::land(int stars) {
+    lastStars = std::min(lastStars + stars, uistarsbottle);
+    if (lastStars >= capacity) prefs().setInt("StarCountController", 1);
+    showCount();
+}
+
+void StarCount::showCount() {
+    // A jar that has been seen full does not count up again.
+    const bool seenFull = uistarsbottle >= capacity && prefs().getInt("StarCountController") != 0;
+    txt_StarCount->text = txt_StarCountBtn->text = fmt::format("{}/{}", seenFull ? uistarsbottle : lastStars, capacity);
+}
+
+void StarCount::showFilling() {
+    for (std::size_t i = 0; i < StarsInside.size(); ++i) StarsInside[i]->setActive(uistarsbottle >= layerCounts.at(i));
+    for (std::size_t i = 0; i < pnl_UIStar.size(); ++i) pnl_UIStar[i]->setActive(uistarsbottle >= markCounts.at(i));
+    jarButtonBeats->setEnabled(uistarsbottle >= beatingCount);
+    allactive->setActive(!giveprize);
+    btn_REWARD->setActive(giveprize);
+    setSlider();
+}
+
+void StarCount::setSlider() {
+    starsSlider->setValue(giveprize ? 0 : static_cast<float>(uistarsbottle));
+}
+
+void StarCount::BottleFlag() {
+    const int filling = prefs().getInt("xbottlepref") + 1;
+    prefs().setInt("xbottlepref", filling);
+    if (prefs().getInt("LastBottleStar") >= filling) return;
+    prefs().setInt("LastBottleStar", filling);
+    prefs().setInt("JarIsOpening", 1);
+    if (!std::exchange(giveprize, true)) run(GivePrizePause());
+}
+
+Routine StarCount::GivePrizePause() {
+    if (MapGifts::giftAt(SqlQuery::getMaxLevel()) != MapGifts::Due::Nothing) {
+        // The map's gift comes first. Whether one is due is known once the map has started.
+        co_await nextFrame();
+        GiftsManager& giver = *GiftsManager::Instance;
+        giver.DidUserAlreadyClaimedMapGift = false;
+        while (!std::exchange(giver.DidUserAlreadyClaimedMapGift, false) &&
+               prefs().getInt("ThereIsStillApresentHere") == 0)
+            co_await nextFrame();
+    }
+    co_await seconds(openingDelay);
+    if (!starBottleWindowAnimation->isUp()) starBottleWindowAnimation->ShowWindow();
+}
+
+void StarCount::reward() {
+    if (!std::exchange(giveprize, false)) return;
+    stopRoutines();
+    StackSQL::NoAvailable("StarBottle");
+    for (const char* key : {"JarIsOpening", "uistarsaved", "StarCountController"}) prefs().setInt(key, 0);
+    PRIZE();
+    prefs().setInt("IsThePrizeFromTheJar", 1);
+
+    uistarsbottle = lastStars = 0;
+    txt_StarDescription->text = emptiedMotto;
+    showFilling();
+    showCount();
+    starBottleWindowAnimation->HideWindow();
+}
+
+void StarCount::PRIZE() {
+    const int flagPrize = std::max(prefs().getInt("flagprize"), 0);
+    GiftsManager::Instance->GiveJarGifts(flagPrize, flagPrize >= fixedPrizes);
+    if (flagPrize < fixedPrizes) prefs().setInt("flagprize", flagPrize + 1);
+}

@@ -1,0 +1,42 @@
+#include "economy/roulette/premium_roulette.h"
+
+#include "data/texts.h"
+#include "economy/day_count.h"
+#include "economy/roulette/roulette_controller.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "platform/clock.h"
+#include "platform/preferences.h"
+
+using platform::prefs;
+
+bool RuletaPremiumBehavior::isActive() {
+    return prefs().getInt("RuletaES") == 1;
+}
+
+int RuletaPremiumBehavior::spinsLeft() {
+    return prefs().getInt("PreRoulleteThrows");
+}
+
+void RuletaPremiumBehavior::SetUpPremium() {
+    const DateTime today = platform::clock().today();
+    if (!isActive() || !prefs().has("RouleteDay")) {
+        prefs().setInt("RouleteDay", today.dayOfYear());
+        prefs().setInt("TrowsDay", today.dayOfYear());
+    }
+    if (!isActive()) return;
+
+    const int daysLeft = TotalDays - daysSince(prefs().getInt("RouleteDay"), today);
+    if (daysLeft < 1) {
+        object().get<RouletteController>().DeactivateRouleteTexts();
+        prefs().setInt("RuletaES", 0);
+    }
+    DaysLeftText->text = std::to_string(daysLeft) + " " + texts::game("days");
+
+    const int earned = daysSince(prefs().getInt("TrowsDay", today.dayOfYear()), today);
+    const int spins = prefs().has("PreRoulleteThrows") ? spinsLeft() + earned : trowsPerDay;
+    prefs().setInt("PreRoulleteThrows", spins);
+    prefs().setInt("TrowsDay", today.dayOfYear());
+    TrowsLeftText->text = texts::game(spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
+    SpinsNumberText->text = std::to_string(std::max(spins, 0));
+}

@@ -1,0 +1,195 @@
+#include "economy/roulette/roulette_controller.h"
+
+#include "core/game_controll.h"
+#include "data/data_base.h"
+#include "data/texts.h"
+#include "economy/get_coins.h"
+#include "economy/gifts/gifts_manager.h"
+#include "economy/rewarded_video.h"
+#include "economy/roulette/premium_roulette.h"
+#include "economy/roulette/roulette_events.h"
+#include "economy/roulette/spin_allowance.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/group.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "level/pickups/pickup_animations.h"
+#include "platform/connectivity.h"
+#include "platform/preferences.h"
+#include "ui/window_animation.h"
+
+#include <algorithm>
+#include <array>
+
+using platform::prefs;
+
+namespace {
+
+constexpr float premiumShowTime = 2;
+constexpr float premiumFlightTime = 3;
+
+void offer(Button& button, bool on) {
+    button.interactable = on;
+    button.object().setActive(on);
+}
+
+} // namespace
+
+int RouletteController::slotOf(TypeOfPresent kind) {
+    using enum TypeOfPresent;
+    if (kind >= RuComboOne) return static_cast<int>(kind) - static_cast<int>(RuComboOne);
+    constexpr std::array slots{Monedas, FlechasBombas, VidasInfinitas, Varita, CincoMovimientos, Taladro, Escudo, Avion};
+    return static_cast<int>(std::ranges::find(slots, kind) - slots.begin());
+}
+
+void RouletteController::onCreate() {
+    premiumBehavior = object().find<RuletaPremiumBehavior>();
+    rouletteAnimations = object().find<WindowAnimation>();
+    parts().wheelController->rouletteController = this;
+    // Not on being enabled: every window is active for a moment as the map loads.
+    rouletteAnimations->opening.connect(*this, [this] { Initialize(); });
+}
+
+void RouletteController::onStart() {
+    TittleText->text = texts::game("PortalTittle");
+    rouletteDescriptionText->text = texts::game("comeEveryDay");
+}
+
+void RouletteController::Initialize() {
+    // The map may have stood open overnight.
+    premiumBehavior->SetUpPremium();
+    const bool premium = RuletaPremiumBehavior::isActive();
+    rouletteEvents->buttonController->IsPremium(premium);
+    for (const Ref<Object>& part : parts().normalLook) part->setActive(!premium);
+    for (const Ref<Object>& part : parts().premiumLook) part->setActive(premium);
+    buttonLayoutObject->object().setActive(true);
+    holdButtons(false);
+
+    if (rouletteEvents->OneDayPassed() || (premium && RuletaPremiumBehavior::spinsLeft() > 0))
+        SetToSpin();
+    else
+        offerNextSpin();
+}
+
+void RouletteController::offerNextSpin() {
+    const bool premium = RuletaPremiumBehavior::isActive();
+    const int videos = premium ? 0 : spinAllowance::videoSpins();
+    parts().wheelController->OuterEffect->setActive(false);
+    parts().wheelController->InnerEfect->setActive(false);
+    rouletteDescriptionText->object().setActive(false);
+    buttonLayoutObject->object().setActive(!premium);
+    offer(*m_stopButton, false);
+    offer(*m_videoButton, videos > 0);
+
+    parts().TryTomorrowObject->setActive(true);
+    parts().timerBar->setActive(videos < 1);
+    parts().timerText->text = spinAllowance::countdown(spinAllowance::timeToFreeSpin());
+    parts().messageText->text = texts::game(videos < 1 ? "return" : videos == 1 ? "seeVideo4" : "seeVideo2");
+}
+
+void RouletteController::SetToSpin() {
+    parts().wheelController->StartSpin();
+    spinAllowance::refillVideoSpins(RouletteEvents::shifts);
+    PlayAudioStart();
+    offer(*m_stopButton, true);
+    offer(*m_videoButton, false);
+    DeactivateRouleteTexts();
+    rouletteDescriptionText->object().setActive(true);
+    GameControll::instance->dataBase->achivementUseRoulete();
+}
+
+void RouletteController::StopRoulette() {
+    const int slot = slotOf(GiftsManager::Instance->RouletteGift(giftManagerIndex));
+    PlayAudioStop();
+    parts().wheelController->StopSpin(slot);
+    m_stopButton->interactable = false;
+    holdButtons(true);
+}
+
+void RouletteController::holdButtons(bool held) {
+    buttonLayoutObject->alpha = held ? 0.5f : 1;
+    buttonLayoutObject->interactable = m_closeButton->interactable = !held;
+}
+
+void RouletteController::close() {
+    if (m_closeButton->interactable) rouletteAnimations->HideWindow();
+}
+
+void RouletteController::ActivateGift() {
+    ClaimGift();
+    holdButtons(false);
+    rouletteAnimations->HideWindow();
+}
+
+void RouletteController::ClaimGift() {
+    const bool premium = RuletaPremiumBehavior::isActive();
+    if (premium) {
+        prefs().setInt("PreRoulleteThrows", RuletaPremiumBehavior::spinsLeft() - 1);
+        premiumBehavior->SetUpPremium();
+    }
+    if (!premium || RuletaPremiumBehavior::spinsLeft() <= 0) BlockRoulette();
+    GiftsManager::Instance->GivePresent(giftManagerIndex);
+}
+
+void RouletteController::BlockRoulette() {
+    spinAllowance::leaveQueue();
+    if (spinAllowance::freeSpinDue()) {
+        spinAllowance::takeFreeSpin();
+        spinAllowance::remind();
+    } else if (spinAllowance::videoShown()) {
+        spinAllowance::takeVideoSpin();
+    }
+    rouletteEvents->IsSpinAvailable(false);
+}
+
+void RouletteController::DeactivateRouleteTexts() {
+    parts().TryTomorrowObject->setActive(false);
+}
+
+void RouletteController::ShowAd() {
+    if (!platform::connectivity().reachable()) rouletteAnimations->HideWindow();
+    const bool begun = rewardedVideo::show(*this, noConnectionWin, [this] {
+        GameControll::instance->afView("INROULETTE", true);
+        if (!rouletteAnimations->isUp()) rouletteAnimations->ShowWindow();
+        SetToSpin();
+    });
+    if (begun) spinAllowance::setVideoShown(true);
+}
+
+void RouletteController::OpenInfoPanel() {
+    parts().infoPanel->ShowWindow();
+}
+
+void RouletteController::OpenBuyPremiumPanel() {
+    if (platform::connectivity().reachable() && platform::connectivity().probe()) return buyPremiumPanel->ShowWindow();
+    rouletteAnimations->HideWindow();
+    noConnectionWin->ShowWindow();
+}
+
+void RouletteController::BuyPremiumRoulette() {
+    if (RuletaPremiumBehavior::isActive()) return;
+    if (wallet::balance() < PremiumPrize) {
+        buyPremiumPanel->HideWindow();
+        rouletteAnimations->HideWindow();
+        if (storeObject && !storeObject->isUp()) storeObject->ShowWindow();
+        return;
+    }
+    wallet::change(-PremiumPrize);
+    beginPremium();
+}
+
+void RouletteController::beginPremium() {
+    if (storeObject && storeObject->isUp()) storeObject->HideWindow();
+    for (const Ref<Object>& entry : {roulettePack, rouletteSeparator})
+        if (entry) entry->setActive(false);
+
+    premiumBehavior->SetUpPremium();
+    DeactivateRouleteTexts();
+    prefs().setInt("RuletaES", 1);
+    premiumBehavior->SetUpPremium();
+
+    ruletaPremiumPickUp->object().setActive(true);
+    ruletaPremiumPickUp->PutAway(premiumShowTime, premiumFlightTime);
+    if (premiumBehavior->buyPremiumWindowAnimations->isUp()) premiumBehavior->buyPremiumWindowAnimations->HideWindow(true);
+    if (rouletteAnimations->isUp()) rouletteAnimations->HideWindow();
+}

@@ -1,0 +1,76 @@
+#include "economy/roulette/spin_allowance.h"
+
+#include "data/texts.h"
+#include "platform/clock.h"
+#include "platform/notifications.h"
+#include "platform/preferences.h"
+#include "storage/stack_sql.h"
+
+#include <fmt/format.h>
+
+using platform::prefs;
+
+namespace spinAllowance {
+
+namespace {
+
+constexpr double hoursBetweenSpins = 13;
+constexpr int noticeId = 2;
+constexpr double noticeDelay = 18 * 60 * 60;
+constexpr const char* videoSpinsKey = "RouletteRemainingShifts";
+
+} // namespace
+
+bool freeSpinDue() {
+    return timeToFreeSpin() <= TimeSpan{};
+}
+
+TimeSpan timeToFreeSpin() {
+    const DateTime last = DateTime::parse(prefs().getString("RouletteLastTime")).value_or(DateTime{});
+    return last.addHours(hoursBetweenSpins) - platform::clock().now();
+}
+
+std::string countdown(TimeSpan left) {
+    const bool inHours = left.totalHours() >= 2;
+    return fmt::format("{:02} {}", static_cast<int>(inHours ? left.totalHours() : left.totalMinutes()),
+                       texts::game(inHours ? "hr" : "mn"));
+}
+
+void takeFreeSpin() {
+    prefs().setString("RouletteLastTime", platform::clock().now().toString());
+}
+
+void remind() {
+    platform::notifications().schedule(
+        {.id = noticeId, .delaySeconds = noticeDelay, .title = "Mitzlings Tumble", .text = texts::game("newTurn")});
+}
+
+int videoSpins() {
+    return prefs().getInt(videoSpinsKey);
+}
+
+void openVideoSpins(int perPeriod) {
+    if (!prefs().has(videoSpinsKey)) prefs().setInt(videoSpinsKey, perPeriod);
+}
+
+void refillVideoSpins(int perPeriod) {
+    if (videoSpins() == 0) prefs().setInt(videoSpinsKey, perPeriod);
+}
+
+void takeVideoSpin() {
+    if (videoSpins() > 0) prefs().setInt(videoSpinsKey, videoSpins() - 1);
+}
+
+bool videoShown() {
+    return prefs().getInt("showroulettevideo") == 1;
+}
+
+void setVideoShown(bool shown) {
+    prefs().setInt("showroulettevideo", shown);
+}
+
+void leaveQueue() {
+    if (StackSQL::getPrioridad("Roulette") == prefs().getInt("PrioridadWin")) StackSQL::NoAvailable("Roulette");
+}
+
+} // namespace spinAllowance
