@@ -6,6 +6,7 @@
 #include "engine/screen.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
+#include "economy/legacy/roulette_event.h"
 #include "online/fb_analytics.h"
 #include "online/firebase_tools.h"
 #include "platform/analytics.h"
@@ -86,7 +87,7 @@ void GameControll::GA_reportStats(std::string status) {
         const auto report = won ? &FBAnalytics::GA_MissionCompleted : &FBAnalytics::GA_MissionFailed;
         (logger->*report)(level, maxLevel, isTutorial(level), missionName(map, level), actualPoints);
     }
-    // LATER(economy): RouletteEvent::showWinRoulette = false
+    RouletteEvent::showWinRoulette = false;
 }
 
 void GameControll::GA_enterSpecialEvent() {

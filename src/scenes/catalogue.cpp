@@ -3,6 +3,7 @@
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
+#include "scenes/economy/older_roulette.h"
 #include "scenes/economy/store.h"
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
@@ -35,6 +36,7 @@ void defineAll() {
     cats::defineSheet();
     shop::defineTemplates();
     scenes::define("OlderStore", shop::buildOlderStore);
+    scenes::define("OlderRoulette", economy::buildOlderRoulette);
     scenes::define("WidgetKit", buildWidgetKitScene);
     scenes::define("RewardSheet", economy::buildRewardSheet);
 }

@@ -5,6 +5,7 @@
 #include "economy/gifts/map_gifts.h"
 #include "economy/lives_clock.h"
 #include "economy/take_time.h"
+#include "platform/clock.h"
 #include "platform/preferences.h"
 #include "playtest/script.h"
 #include "storage/preference_arrays.h"
@@ -58,6 +59,9 @@ void takeGifts(int levels) {
     prefs().setInt("FirstWorldReward", levels >= firstGiftLevel);
     prefs().setInt("LastCompletedLevel", last);
     prefs().setInt("middleLevelIndex", last);
+    // Today's daily gift too.
+    prefs().setInt("OldDay", platform::clock().today().dayOfYear());
+    prefs().setInt("AlreadyClaimed", 1);
 
     using Cat = GameControll::Cat;
     std::vector<int> cats;

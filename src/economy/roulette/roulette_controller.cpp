@@ -9,6 +9,7 @@
 #include "economy/roulette/premium_roulette.h"
 #include "economy/roulette/roulette_events.h"
 #include "economy/roulette/spin_allowance.h"
+#include "economy/store/store_window.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/group.h"
 #include "engine/canvas/text.h"
@@ -161,7 +162,7 @@ void RouletteController::OpenInfoPanel() {
 }
 
 void RouletteController::OpenBuyPremiumPanel() {
-    if (platform::connectivity().reachable() && platform::connectivity().probe()) return buyPremiumPanel->ShowWindow();
+    if (shop::isOnline()) return buyPremiumPanel->ShowWindow();
     rouletteAnimations->HideWindow();
     noConnectionWin->ShowWindow();
 }
@@ -171,17 +172,12 @@ void RouletteController::BuyPremiumRoulette() {
     if (wallet::balance() < PremiumPrize) {
         buyPremiumPanel->HideWindow();
         rouletteAnimations->HideWindow();
-        if (storeObject && !storeObject->isUp()) storeObject->ShowWindow();
+        if (!storeObject->store->isUp()) storeObject->ShowWindow();
         return;
     }
     wallet::change(-PremiumPrize);
-    beginPremium();
-}
-
-void RouletteController::beginPremium() {
-    if (storeObject && storeObject->isUp()) storeObject->HideWindow();
-    for (const Ref<Object>& entry : {roulettePack, rouletteSeparator})
-        if (entry) entry->setActive(false);
+    if (storeObject->store->isUp()) storeObject->store->HideWindow();
+    roulettePack->setActive(false);
 
     premiumBehavior->SetUpPremium();
     DeactivateRouleteTexts();

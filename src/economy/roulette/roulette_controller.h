@@ -9,6 +9,7 @@ class LightsController;
 class PickupHeartAnimation;
 class RouletteEvents;
 class RuletaPremiumBehavior;
+class ShowNewStore;
 class Text;
 class WindowAnimation;
 
@@ -42,9 +43,9 @@ public:
     Ref<Text> TittleText, rouletteDescriptionText;
     Ref<WindowAnimation> buyPremiumPanel, noConnectionWin;
     Ref<PickupHeartAnimation> ruletaPremiumPickUp;
-    /// The store, and its entry for the premium roulette. Optional.
-    Ref<WindowAnimation> storeObject;
-    Ref<Object> roulettePack, rouletteSeparator;
+    Ref<ShowNewStore> storeObject;
+    /// The store's entry for the premium roulette.
+    Ref<Object> roulettePack;
     /// In coins.
     int PremiumPrize = 0;
 
@@ -56,8 +57,6 @@ public:
     void OpenInfoPanel();
     void OpenBuyPremiumPanel();
     void BuyPremiumRoulette();
-    /// Begins the term, once it has been paid for.
-    void beginPremium();
     /// The cross and the back key, which wait while a prize is on its way.
     void close();
 

@@ -21,13 +21,16 @@ constexpr const char* videoSpinsKey = "RouletteRemainingShifts";
 
 } // namespace
 
+std::optional<DateTime> lastFreeSpin() {
+    return DateTime::parse(prefs().getString("RouletteLastTime"));
+}
+
 bool freeSpinDue() {
     return timeToFreeSpin() <= TimeSpan{};
 }
 
 TimeSpan timeToFreeSpin() {
-    const DateTime last = DateTime::parse(prefs().getString("RouletteLastTime")).value_or(DateTime{});
-    return last.addHours(hoursBetweenSpins) - platform::clock().now();
+    return lastFreeSpin().value_or(DateTime{}).addHours(hoursBetweenSpins) - platform::clock().now();
 }
 
 std::string countdown(TimeSpan left) {

@@ -7,7 +7,8 @@
 
 namespace spinAllowance {
 
-/// Also when the last spin's time is missing or cannot be read.
+/// Nothing when it is missing or cannot be read: then a spin is due.
+std::optional<DateTime> lastFreeSpin();
 bool freeSpinDue();
 TimeSpan timeToFreeSpin();
 /// "05 Hours", or under two hours "90 Minutes".

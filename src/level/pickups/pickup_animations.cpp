@@ -1,5 +1,7 @@
 #include "level/pickups/pickup_animations.h"
 
+#include "economy/rewards/daily_displays.h"
+#include "economy/roulette/roulette_events.h"
 #include "engine/animation/animator.h"
 #include "engine/canvas/image.h"
 #include "engine/object.h"
@@ -89,12 +91,14 @@ void PickupHeartAnimation::TravelToTarget() {
 
 void PickupHeartAnimation::GetPowerUpAnimation() {
     CurveAnimation::GetPowerUpAnimation();
-    // LATER(economy): medalController->PromoteRank() where it is set
+    if (medalController) medalController->PromoteRank();
 }
 
 Routine PickupHeartAnimation::GetAnimationCoRoutine(Vec3 targetPos, bool destroySystem) {
-    co_await CurveAnimation::GetAnimationCoRoutine(targetPos, destroySystem);
-    // LATER(economy): rouletteButtonController->IsPremium(true) where it is set
+    co_await CurveAnimation::GetAnimationCoRoutine(targetPos, false);
+    if (rouletteButtonController) rouletteButtonController->IsPremium(true);
+    // Last, since hiding the pickup ends this routine.
+    if (destroySystem) DestroySystem();
 }
 
 void PickupStarAnimation::onStart() {

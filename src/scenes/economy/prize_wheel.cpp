@@ -15,7 +15,7 @@ namespace prizeWheel {
 namespace {
 
 constexpr float discSide = 750;
-constexpr float slotReach = 252;
+constexpr float slotReach = 208;
 constexpr int bulbs = 24;
 constexpr float bulbReach = 394;
 constexpr int mostGifts = 3;
@@ -47,7 +47,7 @@ Node add(Node parent, std::string name) {
     wheel.icon("Rim", "wheel/rim", side);
     addLights(wheel);
     wheel.icon("Hub", "wheel/hub", 190);
-    wheel.icon("Pointer", "wheel/pointer", 130).at(anchor::top, {0, -30});
+    wheel.icon("Pointer", "wheel/pointer", 130).at(anchor::top, {0, -10});
     return wheel;
 }
 
@@ -81,7 +81,10 @@ Node addFace(Node wheel, std::string name, Picture picture, bool clockwise) {
     const Node face = wheel["Disc"].icon(std::move(name), std::move(picture), discSide);
     for (int index = 0; index < WheelController::slots; ++index) {
         const float angle = (static_cast<float>(index) + 0.5f) * WheelController::slotWidth * (clockwise ? 1.f : -1.f);
-        addDisplay(face, "Slot" + std::to_string(index), 150).at(anchor::center, slotReach * towards(angle)).turned(angle);
+        const Node place = addDisplay(face, "Slot" + std::to_string(index), 150);
+        place.at(anchor::center, slotReach * towards(angle)).turned(angle);
+        // Along the rim, where a slot is widest.
+        place["Caption"].size(210, 52).at(anchor::center, {0, 116});
     }
     return face;
 }

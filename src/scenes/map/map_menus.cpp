@@ -108,7 +108,6 @@ void mapScene::addMenus(MapScene& map) {
     addModes(map);
     addLessons(map);
 
-    // LATER(economy): sideButton "rouletteUI" and "JarUI"; queued "StarBottle"; queue(map).windows["Daily_reward7"]
     // LATER(online): tab(Tab::Contest); menuButton for the ranking and the inbox (changetab); settingsRow
     // "FacebookButton", "LikeUsButton", "ShareButton"; the mail button in the settings' "HelpButtons"; queued "RateUs"
     // with alreadyRated, "SE_win", "SE_win2"; the small windows and panels of map.hud.get<iPhoneXUI>()

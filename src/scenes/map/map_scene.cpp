@@ -48,6 +48,9 @@ void build(Scene& scene, MapKind kind) {
         addCounterEffects(map);
         albumScene::add(map);
         addContest(map);
+        addStarJar(map);
+        addRoulette(map);
+        addDailyReward(map);
         overlays::addBoosters(map.hud);
     }
 

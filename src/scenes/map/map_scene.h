@@ -45,6 +45,10 @@ void addWealth(MapScene& map);
 void addStore(MapScene& map);
 /// The world chooser and the buttons that lead back; on the event's map also its bar of stars.
 void addTravel(MapScene& map);
+/// The story map's three standing rewards, each with its button and windows.
+void addStarJar(MapScene& map);
+void addRoulette(MapScene& map);
+void addDailyReward(MapScene& map);
 /// The coins and hearts that fly to the counters.
 void addCounterEffects(MapScene& map);
 /// The weekly contest.

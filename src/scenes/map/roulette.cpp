@@ -1,16 +1,21 @@
 // The roulette on the story map: its button, its window, and the windows of its prizes and of the premium week.
 
+#include "data/screen_translators.h"
 #include "data/texts.h"
 #include "economy/gifts/prize_tables.h"
 #include "economy/roulette/decorations.h"
 #include "economy/roulette/premium_roulette.h"
 #include "economy/roulette/roulette_controller.h"
 #include "economy/roulette/roulette_events.h"
+#include "economy/roulette/spin_allowance.h"
+#include "economy/store/store_window.h"
 #include "level/pickups/pickup_animations.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/prize_wheel.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "scenes/overlays.h"
+#include "tutorial/overlays.h"
 #include "ui/show_button_ui.h"
 
 using kit::Hue;
@@ -33,9 +38,9 @@ Node addFace(Node wheel, bool premium) {
 }
 
 Node addPrizeList(Node parent, bool premium) {
-    const Node list = parent.well("Prizes").asGrid(4).gap(30);
+    const Node list = parent.well("Prizes").asGrid(4).gap(12);
     for (int row = 0; row < prizes::rouletteRows; ++row)
-        prizeWheel::display(prizeWheel::addDisplay(list, "Prize", 160), prizes::roulette(premium, row));
+        prizeWheel::display(prizeWheel::addDisplay(list.image("Card", "ui/card", 190, 206), "Prize", 146), prizes::roulette(premium, row));
     return list;
 }
 
@@ -113,6 +118,34 @@ Node addPremiumStatus(Node parent, RuletaPremiumBehavior& premium) {
     return status;
 }
 
+/// The store sells the premium week too, once the roulette is unlocked.
+void addStoreEntry(MapScene& map, RouletteController& roulette) {
+    roulette.storeObject = map.scene.get("Store").get<ShowNewStore>();
+    const Node store = map.hud["StoreWindow"];
+    const Node entry = Node(store.get<SectionSelection>().Pack->findBelow<ScrollView>()->content->object()).card("RoulettePack");
+    entry.asRow().fill().icon("Picture", "wheel/premium", 170);
+    const Node words = entry.column("Words").gap(10).fill();
+    mapMenus::translator(map).storeRouletteText = words.heading("Name").maxWidth(380);
+    words.label("Text", "roulettePay", 34).maxWidth(380);
+    const Node buy = entry.button("BuyRoulettePack", plain(premiumPrice), Hue::Orange).small();
+    buy.onClick(roulette, &RouletteController::OpenBuyPremiumPanel).icon("Coin", "icons/coin", 60);
+    roulette.roulettePack = entry;
+    store.get<WindowAnimation>().opening.connect(roulette, [&roulette] {
+        roulette.roulettePack->setLastSibling();
+        roulette.roulettePack->setActive(!RuletaPremiumBehavior::isActive() &&
+                                         !roulette.rouletteEvents->buttonController->IsLocked());
+    });
+}
+
+/// For a player who has never spun.
+void addLesson(Node hud, kit::Window window, Node stopButton) {
+    TutorialRouletteScript& lesson = overlays::addRoulette(hud, stopButton);
+    window.animation().opening.connect(lesson, [&lesson] {
+        if (!spinAllowance::lastFreeSpin() && !RuletaPremiumBehavior::isActive()) lesson.showTuto();
+    });
+    window.animation().closing.connect(lesson, [&lesson] { lesson.closeTuto(); });
+}
+
 } // namespace
 
 void mapScene::addRoulette(MapScene& map) {
@@ -163,4 +196,6 @@ void mapScene::addRoulette(MapScene& map) {
     addCages(wheel, window, stop);
     addInformation(map.hud, parts);
     addPremiumWindow(map.hud, roulette, premium);
+    addStoreEntry(map, roulette);
+    addLesson(map.hud, window, stop);
 }
