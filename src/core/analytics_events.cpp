@@ -3,10 +3,10 @@
 #include "core/game_controll.h"
 
 #include "data/data_base.h"
+#include "economy/legacy/roulette_event.h"
 #include "engine/screen.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
-#include "economy/legacy/roulette_event.h"
 #include "online/fb_analytics.h"
 #include "online/firebase_tools.h"
 #include "platform/analytics.h"

@@ -37,8 +37,9 @@ void winLevels(int levels) {
                                  {levels, starsPerLevel, SqlQuery::statusWon, scorePerLevel});
     if (!stored) throw PlayFailure("the progress could not be stored");
     prefs().setInt("levelPlayed", std::max(levels, 1));
-    // The star jar has counted them all.
+    // The star jar has counted them all, and is empty.
     prefs().setInt("LastStarsSaved", levels * starsPerLevel);
+    prefs().setInt("uistarsaved", 0);
 }
 
 void passFirstRun() {

@@ -40,14 +40,10 @@ void offer(Button& button, bool on) {
 std::vector<TurnRoulette::Sector> TurnRoulette::sectors() {
     using enum TypeOfPresent;
     using gift::booster;
-    return {{"r_Coins", nullptr, gift::coins(15)},
-            {"r_vacuum", "c_vacuum", booster(Varita)},
-            {"r_shield", "c_shield", booster(Escudo)},
-            {"r_driller", "c_driller", booster(Taladro)},
-            {"r_Lives", "c_15", gift::minutesOfLives(15)},
-            {"r_bombsArrows", "c_bombsArrow", booster(FlechasBombas)},
-            {"r_plane", "c_row", booster(Avion)},
-            {"r_moves", "c_moves", booster(CincoMovimientos)}};
+    return {{"r_Coins", nullptr, gift::coins(15)},         {"r_vacuum", "c_vacuum", booster(Varita)},
+            {"r_shield", "c_shield", booster(Escudo)},     {"r_driller", "c_driller", booster(Taladro)},
+            {"r_Lives", "c_15", gift::minutesOfLives(15)}, {"r_bombsArrows", "c_bombsArrow", booster(FlechasBombas)},
+            {"r_plane", "c_row", booster(Avion)},          {"r_moves", "c_moves", booster(CincoMovimientos)}};
 }
 
 void TurnRoulette::ShowWindow() {
@@ -78,8 +74,9 @@ void TurnRoulette::Initialize() {
     offer(*m_videoButton, video);
     m_notAvailabeObject->setActive(true);
     m_messageText->text = video ? texts::game("seeVideo4")
-                                : texts::game("return") + " " + spinAllowance::countdown(spinAllowance::timeToFreeSpin()) +
-                                      " " + texts::game("return2");
+                                : texts::game("return") + " " +
+                                      spinAllowance::countdown(spinAllowance::timeToFreeSpin()) + " " +
+                                      texts::game("return2");
 }
 
 void TurnRoulette::startSpining() {
@@ -96,7 +93,8 @@ void TurnRoulette::startSpining() {
 }
 
 void TurnRoulette::onUpdate() {
-    if (speed != 0) m_wheelObject->setEuler({0, 0, WheelController::angleOf(*m_wheelObject) + speed * gameTime::delta()});
+    if (speed != 0)
+        m_wheelObject->setEuler({0, 0, WheelController::angleOf(*m_wheelObject) + speed * gameTime::delta()});
 }
 
 void TurnRoulette::decelerateRoulette() {

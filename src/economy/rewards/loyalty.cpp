@@ -63,7 +63,9 @@ Gifts week(int level) {
     for (const Entry& entry : weeks[badgeOf(level)]) {
         const int box = std::min(static_cast<int>(gifts.size()), days - 1);
         const bool last = box == days - 1;
-        Gift made = entry.coins ? gift::coins(entry.coins) : last ? gift::booster(entry.kind) : gift::hoursOf(entry.kind);
+        Gift made = entry.coins ? gift::coins(entry.coins)
+                    : last      ? gift::booster(entry.kind)
+                                : gift::hoursOf(entry.kind);
         made.boxIndex = box;
         made.icon = static_cast<int>(std::ranges::find(icons, entry.kind) - icons.begin());
         if (entry.coins && last && level != plainCoinsWeek) ++made.icon;

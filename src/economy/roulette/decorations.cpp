@@ -83,5 +83,6 @@ void StopRoulette::stopRoulette() {
 }
 
 void nVideoRotatio::onUpdate() {
-    if (rotationWorld) world->setWorldRotation(fromEuler({worldSpeed * gameTime::delta(), 0, 0}) * world->worldRotation());
+    if (rotationWorld)
+        world->setWorldRotation(fromEuler({worldSpeed * gameTime::delta(), 0, 0}) * world->worldRotation());
 }

@@ -39,7 +39,8 @@ void offer(Button& button, bool on) {
 int RouletteController::slotOf(TypeOfPresent kind) {
     using enum TypeOfPresent;
     if (kind >= RuComboOne) return static_cast<int>(kind) - static_cast<int>(RuComboOne);
-    constexpr std::array slots{Monedas, FlechasBombas, VidasInfinitas, Varita, CincoMovimientos, Taladro, Escudo, Avion};
+    constexpr std::array slots{Monedas,          FlechasBombas, VidasInfinitas, Varita,
+                               CincoMovimientos, Taladro,       Escudo,         Avion};
     return static_cast<int>(std::ranges::find(slots, kind) - slots.begin());
 }
 
@@ -186,6 +187,7 @@ void RouletteController::BuyPremiumRoulette() {
 
     ruletaPremiumPickUp->object().setActive(true);
     ruletaPremiumPickUp->PutAway(premiumShowTime, premiumFlightTime);
-    if (premiumBehavior->buyPremiumWindowAnimations->isUp()) premiumBehavior->buyPremiumWindowAnimations->HideWindow(true);
+    if (premiumBehavior->buyPremiumWindowAnimations->isUp())
+        premiumBehavior->buyPremiumWindowAnimations->HideWindow(true);
     if (rouletteAnimations->isUp()) rouletteAnimations->HideWindow();
 }

@@ -1,5 +1,6 @@
 // "OlderRoulette": the first roulette with its button, as it stood over the older maps.
 
+#include "scenes/economy/older_roulette.h"
 #include "economy/legacy/roulette_event.h"
 #include "economy/legacy/turn_roulette.h"
 #include "economy/roulette/decorations.h"
@@ -7,7 +8,6 @@
 #include "engine/animation/animator.h"
 #include "engine/tween.h"
 #include "scenes/controller.h"
-#include "scenes/economy/older_roulette.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/prize_wheel.h"
 #include "scenes/kit/kit.h"
@@ -24,9 +24,9 @@ namespace {
 constexpr float oversize = 1.46f;
 
 Animator& addBlur(Node wheel) {
-    static const ClipSet clips{
-        {Clip("Still", 0.4f).alpha("", {0, 0}), Clip("Blurred", 0.4f).alpha("", {1, 1})},
-        {Transition("", "Blurred").on("FadeInTrigger").fade(0.4f), Transition("", "Still").on("FadeOutTrigger").fade(0.8f)}};
+    static const ClipSet clips{{Clip("Still", 0.4f).alpha("", {0, 0}), Clip("Blurred", 0.4f).alpha("", {1, 1})},
+                               {Transition("", "Blurred").on("FadeInTrigger").fade(0.4f),
+                                Transition("", "Still").on("FadeOutTrigger").fade(0.8f)}};
     wheel["InnerGlow"]->setActive(true);
     return wheel["InnerGlow"]->add<Animator>(clips);
 }

@@ -141,8 +141,8 @@ PickupHeartAnimation& addHonour(Node screen, std::string name, Picture picture, 
     honour.hasText = true;
     honour.titleAnimator =
         pickups::addLeaving(item.title("Cheer", "giftCheer", 96).tint(kit::colors::gold).at(anchor::center, {0, 370}));
-    honour.subtitleAnimator =
-        pickups::addLeaving(item.title("Subtitle", std::move(subtitle), 54).maxWidth(900).at(anchor::center, {0, -370}));
+    honour.subtitleAnimator = pickups::addLeaving(
+        item.title("Subtitle", std::move(subtitle), 54).maxWidth(900).at(anchor::center, {0, -370}));
     return honour;
 }
 

@@ -27,7 +27,8 @@ constexpr int lastDay = loyalty::days - 1;
 
 std::vector<Picture> medals() {
     std::vector<Picture> pictures;
-    for (int level = 1; level <= loyalty::levels; ++level) pictures.emplace_back("loyalty/medal_" + std::to_string(level));
+    for (int level = 1; level <= loyalty::levels; ++level)
+        pictures.emplace_back("loyalty/medal_" + std::to_string(level));
     return pictures;
 }
 
@@ -63,7 +64,9 @@ DailyPrizes& addDetails(Node hud) {
          {Escudo, CincoMovimientos, FlechasBombas, Avion, Taladro, Varita, TNT, Unicornio, VidasInfinitas, Monedas})
         details.PrizesIcons.push_back(economy::pictureOf(kind, 2));
     details.PrizesIcons.push_back(economy::pictureOf(Monedas, 3));
-    const auto addSign = [](Node picture) { return picture.icon("Unlimited", "icons/infinity", 90).at(anchor::bottomRight); };
+    const auto addSign = [](Node picture) {
+        return picture.icon("Unlimited", "icons/infinity", 90).at(anchor::bottomRight);
+    };
 
     const Node one = window.column("OneGift");
     const Node picture = one.showcase("Picture", "icons/gift", 240)["Icon"];
@@ -130,7 +133,8 @@ void addProgress(Node parent, DailyRewardController& daily) {
     const Node count = bar.row("Count").gap(0).at(anchor::center);
     daily.LevelProgressText = count.title("Days", {}, 40);
     count.title("Of", plain("/" + std::to_string(loyalty::days)), 40);
-    line.roundButton("LoyaltyInfo", "icons/info", Hue::Blue, 104).onClick(daily, &DailyRewardController::ShowInfoWindow);
+    line.roundButton("LoyaltyInfo", "icons/info", Hue::Blue, 104)
+        .onClick(daily, &DailyRewardController::ShowInfoWindow);
 }
 
 /// The medal on the map, and the new one that flies to it.
@@ -181,11 +185,13 @@ void mapScene::addDailyReward(MapScene& map) {
     DailyPrizes& details = addDetails(map.hud);
     const Node upper = week.row("Days").gap(boxGap), lower = week.row("Days").gap(boxGap);
     std::vector<Node> boxes;
-    for (int day = 0; day < loyalty::days; ++day) boxes.push_back(addDayBox(day < 4 ? upper : lower, day, daily, details));
+    for (int day = 0; day < loyalty::days; ++day)
+        boxes.push_back(addDayBox(day < 4 ? upper : lower, day, daily, details));
     window.animation().opening.connect(daily, [&daily, boxes, face] { layOut(daily.Gifts, boxes, face); });
 
     const Node claim = week.button("ClaimDaily", plain(" ")).width(520);
-    claim.onClick(daily, &DailyRewardController::StopRoulette).onClick(wheel.get<LightsController>(), &LightsController::BlinkRow);
+    claim.onClick(daily, &DailyRewardController::StopRoulette)
+        .onClick(wheel.get<LightsController>(), &LightsController::BlinkRow);
     daily.ClaimButton = claim;
     daily.ClaimText = claim;
 

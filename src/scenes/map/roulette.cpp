@@ -40,7 +40,8 @@ Node addFace(Node wheel, bool premium) {
 Node addPrizeList(Node parent, bool premium) {
     const Node list = parent.well("Prizes").asGrid(4).gap(12);
     for (int row = 0; row < prizes::rouletteRows; ++row)
-        prizeWheel::display(prizeWheel::addDisplay(list.image("Card", "ui/card", 190, 206), "Prize", 146), prizes::roulette(premium, row));
+        prizeWheel::display(prizeWheel::addDisplay(list.image("Card", "ui/card", 190, 206), "Prize", 146),
+                            prizes::roulette(premium, row));
     return list;
 }
 
@@ -122,7 +123,8 @@ Node addPremiumStatus(Node parent, RuletaPremiumBehavior& premium) {
 void addStoreEntry(MapScene& map, RouletteController& roulette) {
     roulette.storeObject = map.scene.get("Store").get<ShowNewStore>();
     const Node store = map.hud["StoreWindow"];
-    const Node entry = Node(store.get<SectionSelection>().Pack->findBelow<ScrollView>()->content->object()).card("RoulettePack");
+    const Node entry =
+        Node(store.get<SectionSelection>().Pack->findBelow<ScrollView>()->content->object()).card("RoulettePack");
     entry.asRow().fill().icon("Picture", "wheel/premium", 170);
     const Node words = entry.column("Words").gap(10).fill();
     mapMenus::translator(map).storeRouletteText = words.heading("Name").maxWidth(380);
@@ -182,13 +184,14 @@ void mapScene::addRoulette(MapScene& map) {
     buttons.add<Group>();
     roulette.buttonLayoutObject = buttons;
     const Node stop = buttons.button("StopWheel", "stopRoulette", Hue::Red).width(520);
-    roulette.m_stopButton =
-        stop.onClick(roulette, &RouletteController::StopRoulette).onClick(*parts.lightsController, &LightsController::BlinkRow);
+    roulette.m_stopButton = stop.onClick(roulette, &RouletteController::StopRoulette)
+                                .onClick(*parts.lightsController, &LightsController::BlinkRow);
     const Node video = buttons.button("RouletteVideo", "seeVideo3").onClick(roulette, &RouletteController::ShowAd);
     video.icon("Picture", "icons/video", 84);
     roulette.m_videoButton = video;
     const Node more = buttons.row("More").gap(24);
-    more.roundButton("RouletteInfo", "icons/info", Hue::Blue, 112).onClick(roulette, &RouletteController::OpenInfoPanel);
+    more.roundButton("RouletteInfo", "icons/info", Hue::Blue, 112)
+        .onClick(roulette, &RouletteController::OpenInfoPanel);
     const Node upgrade = more.button("Upgrade", "upgradeWheel", Hue::Orange).small();
     upgrade.onClick(roulette, &RouletteController::OpenBuyPremiumPanel).icon("Crown", "icons/crown", 64);
     parts.normalLook.push_back(upgrade);
