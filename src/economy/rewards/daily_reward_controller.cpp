@@ -15,6 +15,7 @@
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "ui/album/album_notifications.h"
 #include "ui/manager_window.h"
 #include "ui/window_animation.h"
 
@@ -151,7 +152,7 @@ Routine DailyRewardController::waitToPromote() {
     for (GameControll::Cat& cat : game.Cats)
         if (cat.Status == GameControll::Cat::owned) cat.notificationStatus = 1;
     game.SaveCatNotificationStatus();
-    // LATER(ui): UINotifications->checkNotifications() where it is set; scenes/map/daily_reward.cpp sets it
+    UINotifications->checkNotifications();
 
     co_await seconds(promotionTime);
     promotedPickUp->PutAway();

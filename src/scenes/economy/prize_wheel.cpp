@@ -116,9 +116,9 @@ void display(Node place, const Gifts& gifts) {
         icon->setActive(i < std::ssize(gifts));
         if (!icon->isActive()) continue;
         // Several stand side by side, and the middle one of three above the others.
-        const float across = (static_cast<float>(i) - (count - 1) / 2) * (count == 2 ? 0.56f : 0.3f);
+        const float across = (static_cast<float>(i) - (count - 1) / 2) * (count == 2 ? 0.48f : 0.3f);
         const float up = count < mostGifts ? 0.15f : i == 1 ? 0.36f : 0;
-        icon.at(anchor::center, width * Vec2(across, up)).scaled(count == 1 ? 1 : count == 2 ? 0.74f : 0.62f);
+        icon.at(anchor::center, width * Vec2(across, up)).scaled(count == 1 ? 1 : count == 2 ? 0.68f : 0.62f);
         icon.get<Image>().picture = economy::pictureOf(gifts[i].type, gifts[i].CoinIndex);
         caption += (i > 0 ? "  " : "") + gifts[i].desText;
     }

@@ -12,6 +12,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "storage/sql_query.h"
+#include "ui/album/album_notifications.h"
 #include "ui/manager_window.h"
 
 using kit::Hue;
@@ -163,6 +164,7 @@ void mapScene::addDailyReward(MapScene& map) {
     auto& daily = keeper.add<DailyRewardController>();
     daily.WindowMan = mapMenus::queue(map);
     daily.WindowMan->windows[keeper.tag] = [&daily] { daily.ShowDailyWindow(); };
+    daily.UINotifications = map.scene.get("AlbumNotifications").get<AlbumNotificationsController>();
     daily.Windowsounds = {"economy/daily", "ui/claim"};
 
     const kit::Window window = map.hud.window("DailyWindow", plain(" ")).hue(Hue::Teal);
