@@ -6,10 +6,14 @@
 #include "engine/time.h"
 #include "platform/log.h"
 #include "platform/random.h"
+#include "online/friends/friends_manager.h"
 
 Routine Loading::initLoadCoroutine() {
     co_await seconds(3);
-    // LATER(online): deactivate the object of FriendsManager::instance and remove that component, if there is one
+    if (const Ref<FriendsManager> friends = FriendsManager::_instance) {
+        friends->object().setActive(false);
+        friends->remove();
+    }
     operation = scenes::loadInBackground("Map");
 }
 

@@ -6,6 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/preferences.h"
+#include "platform/backend.h"
 
 namespace {
 
@@ -66,8 +67,7 @@ void LoadTextMap::onStart() {
         {btnContinueClaim, "continue"},
     });
 
-    // LATER(online): ask the game backend whether a player is logged in, in place of the controller's flag
-    const bool loggedIn = GameControll::instance && GameControll::instance->fbLogIn;
+    const bool loggedIn = platform::backend().isLoggedIn();
     translate({{ConnectToFB, loggedIn ? "noConect3" : "conect2"}});
 }
 

@@ -11,6 +11,7 @@
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
+#include "online/scores/play_fab_game_score.h"
 
 using namespace surroundings;
 using platform::prefs;
@@ -42,9 +43,11 @@ bool takeLife() {
 }
 
 /// Each map's score goes to that map's own statistic; the extra map has none.
-void submitScore([[maybe_unused]] int score) {
-    // LATER(online): by game().currentMap(), PlayFabGameScore::SubmitScore(level, score) for the story and
-    // SubmitScoreTournament(level, score) for the event; then, on every map, SubmitMaxLevel(game().maxLevel)
+void submitScore(int score) {
+    const GameControll& run = game();
+    if (run.currentMap() == MapKind::Story) PlayFabGameScore::SubmitScore(run.level, score);
+    if (run.currentMap() == MapKind::Event) PlayFabGameScore::SubmitScoreTournament(run.level, score);
+    PlayFabGameScore::SubmitMaxLevel(run.maxLevel);
 }
 
 /// Tells the map that there is a new level to walk to.
@@ -136,6 +139,8 @@ void CameraControll::leaveLevel() {
 void CameraControll::onNext() {
     exitReferences();
     const int following = game().level + 1;
+    // The score on the backend was this level's, and must not count for the next.
+    if (game().winSecuenceFire) game().facebookActualPoints = 0;
     if (!game().winSecuenceFire) return game().loadLevel(game().level, game().modeName());
     if (!levelFiles::exists(levelFiles::nameOf(game().currentMap(), following, inPathMode()))) return quitLevel();
     if (inPathMode()) game().dataBase->consumeRequerimentsForNextLevel();

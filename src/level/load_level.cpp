@@ -21,6 +21,8 @@
 #include "ui/change_order.h"
 #include "ui/side_menus.h"
 #include "ui/window_animation.h"
+#include "online/account/login_displays.h"
+#include "engine/scene.h"
 
 using platform::prefs;
 
@@ -108,7 +110,7 @@ void LoadEndlessMode::clickEndless() {
     prefs().setInt("endless", 1);
     if (!hasALife()) {
         offerLives();
-        // LATER(online): the lives window's BtnSocialActivation::checkConnection()
+        if (auto* send = scenes::findComponent<BtnSocialActivation>()) send->checkConnection();
         tabMenu->openWindowStoreLifes();
         tabBtn->clickOpenTab2();
         return;

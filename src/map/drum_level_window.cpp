@@ -11,6 +11,7 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
+#include "online/scores/play_fab_leaderboards.h"
 
 #include <cstdlib>
 
@@ -20,7 +21,10 @@ void DrumMap::loadLevel(const std::string& childNumber) {
     if (kind != MapKind::Event && MapSoundManager::instance) MapSoundManager::instance->movingWindow();
     fillWindow(level, kind != MapKind::Event && platform::prefs().getInt("TutorialBoost") != 1);
     lvlReqWin->get<SetConditions>().setDificultySign(isHard(level));
-    // LATER(online): PlayFabLeaderboards::GetLeaderboards(level, story: the window's Duration - FadeInDuration, else 0)
+
+    const auto& window = lvlReqWin->get<WindowAnimation>();
+    const float delay = kind == MapKind::Story ? window.Duration() - window.FadeInDuration() : 0;
+    if (PlayFabLeaderboards::_instance) PlayFabLeaderboards::_instance->GetLeaderboards(level, delay);
 }
 
 void DrumMap::loadLevelFromOut(const std::string& childNumber) {

@@ -79,6 +79,7 @@ void COPPAMap::onStart() {
     if (GameControll::instance->allowDataCollection) return;
     for (const Ref<Object>& button : {FacebookButton, LikeUsButton, ShareButton, ContestButton})
         if (button) button->setActive(false);
+    for (const Ref<Object>& button : otherButtons) button->setActive(false);
 }
 
 void RemoveBackground::onStart() {

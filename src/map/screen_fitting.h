@@ -65,6 +65,8 @@ class MoveBtnsIphoneX : public Component {
 class COPPAMap : public Component {
 public:
     Ref<Object> FacebookButton, LikeUsButton, ShareButton, ContestButton;
+    /// Whatever else leads to the login.
+    std::vector<Ref<Object>> otherButtons;
 
 private:
     void onStart() override;

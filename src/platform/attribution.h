@@ -15,6 +15,8 @@ public:
 
     /// There is one receiver; an empty function removes it. Links wait until there is one.
     virtual void setReceiver(Receiver receiver) = 0;
+    /// What the receiver got last in this run; empty if the game was opened without a link.
+    virtual std::string lastLink() const = 0;
 };
 
 Attribution& attribution();

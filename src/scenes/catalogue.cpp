@@ -8,6 +8,7 @@
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
 #include "scenes/overlays.h"
+#include "scenes/social/social.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
@@ -37,6 +38,7 @@ void defineAll() {
     shop::defineTemplates();
     scenes::define("OlderStore", shop::buildOlderStore);
     scenes::define("OlderRoulette", economy::buildOlderRoulette);
+    scenes::define("ScoreDesk", social::buildScoreDesk);
     scenes::define("WidgetKit", buildWidgetKitScene);
     scenes::define("RewardSheet", economy::buildRewardSheet);
 }

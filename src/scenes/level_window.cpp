@@ -102,7 +102,7 @@ LevelWindow addLevelWindow(kit::Node screen, std::string name) {
     const kit::Node start = halves.column("Start").gap(34);
     PowerUpActivation& boosters = addBoosterPanel(start, store);
     conditions.boosters = boosters;
-    const kit::Node cover = start["Choices"].sheet("BoostersLock").stretch({0, 0, -22, -6}).framed("ui/well");
+    const kit::Node cover = start["Choices"].sheet("BoostersLock").stretch({-22, -22, -22, -6}).framed("ui/well");
     cover.blocking().asRow().gap(24).pad({40, 20}).icon("Lock", "icons/lock", 120);
     cover.label("Label", "boostersLocked").maxWidth(400).tint(kit::colors::softInk);
     conditions.blockBoosters = cover;

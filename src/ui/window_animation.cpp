@@ -8,6 +8,7 @@
 #include "engine/time.h"
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
+#include "online/scores/leaderboard_panels.h"
 
 #include <algorithm>
 
@@ -104,7 +105,7 @@ void WindowAnimation::HideWindow(bool instant) {
     } else {
         run(shrink());
     }
-    // LATER(online): LeaderboadsUIManager::HideLeaderboards() when isLevelReqWindow && !instant and the manager exists
+    if (isLevelReqWindow && !instant && LeaderboadsUIManager::_instance) LeaderboadsUIManager::_instance->HideLeaderboards();
     if (wasUp) closing();
 }
 

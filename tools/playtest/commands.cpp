@@ -30,7 +30,7 @@ Entry entryFor(const Command& command) {
 const std::vector<Entry>& table() {
     static const std::vector<Entry> entries = [] {
         const Commands families[] = {
-            ofMachine(), ofPlay(), ofBoard(), ofOlderModes(), ofChecking(),
+            ofMachine(), ofPlay(), ofBoard(), ofOlderModes(), ofAccount(), ofChecking(),
         };
         std::vector<Entry> all;
         for (const Commands& family : families)

@@ -30,6 +30,7 @@ Commands ofMachine();
 Commands ofPlay();
 Commands ofBoard();
 Commands ofOlderModes();
+Commands ofAccount();
 Commands ofChecking();
 
 } // namespace commands

@@ -32,11 +32,11 @@ void LocalAttribution::deliver() {
     std::vector<std::string>& links = switchboard().openedLinks;
     if (switchboard().failing("attribution")) links.clear();
     if (!receiver || links.empty()) return;
-    const std::string data = dataOf(links.front());
+    delivered = dataOf(links.front());
     links.erase(links.begin());
     // A copy, since the receiver may replace itself.
     const Receiver current = receiver;
-    current(data);
+    current(delivered);
 }
 
 } // namespace platform

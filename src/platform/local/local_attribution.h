@@ -12,6 +12,7 @@ public:
     LocalAttribution();
 
     void setReceiver(Receiver next) override { receiver = std::move(next); }
+    std::string lastLink() const override { return delivered; }
 
     /// What the receiver gets for a link. Text with no "?" is taken to be the parameters already.
     static std::string dataOf(std::string_view link);
@@ -20,6 +21,7 @@ private:
     void deliver();
 
     Receiver receiver;
+    std::string delivered;
 };
 
 } // namespace platform

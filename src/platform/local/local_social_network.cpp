@@ -73,9 +73,7 @@ bool LocalSocialNetwork::refuse(const Done& done) const {
 }
 
 void LocalSocialNetwork::refreshToken(Done done) {
-    if (refuse(done)) return;
-    readSession();
-    answer(done, {});
+    if (!refuse(done)) answer(done, {});
 }
 
 void LocalSocialNetwork::logOut() {

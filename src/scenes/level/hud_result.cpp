@@ -144,6 +144,5 @@ void levelScene::addPauseWindow(Node ui, GameHuds& hud) {
     const Node halves = window.split();
     addSummary(halves.column("Outcome").gap(18), hud);
     addAccount(halves.column("Account").gap(18), hud);
-    // LATER(online): the level's leaderboard, as a third child of `halves`; the window grows and fits itself
     addChoices(window, hud);
 }

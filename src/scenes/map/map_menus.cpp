@@ -6,7 +6,6 @@
 #include "level/load_level.h"
 #include "map/drum_map.h"
 #include "map/screen_fitting.h"
-#include "online/play_fab_manager.h"
 #include "scenes/level_window.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/change_order.h"
@@ -95,7 +94,6 @@ ManagerWindow_v2& queue(MapScene& map) {
 
 void mapScene::addMenus(MapScene& map) {
     using namespace mapMenus;
-    map.scene.add("PlayFabManager").add<PlayFabManager>();
     map.hud.add<LoadTextMap>();
     addFitting(map);
     addBar(map);
@@ -108,8 +106,8 @@ void mapScene::addMenus(MapScene& map) {
     addModes(map);
     addLessons(map);
 
-    // LATER(online): tab(Tab::Contest); menuButton for the ranking and the inbox (changetab); settingsRow
-    // "FacebookButton", "LikeUsButton", "ShareButton"; the mail button in the settings' "HelpButtons"; queued "RateUs"
+    // LATER(online): tab(Tab::Contest); settingsRow
+    // "LikeUsButton", "ShareButton"; the mail button in the settings' "HelpButtons"; queued "RateUs"
     // with alreadyRated, "SE_win", "SE_win2"; the small windows and panels of map.hud.get<iPhoneXUI>()
 }
 

@@ -9,6 +9,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/scenery.h"
+#include "scenes/social/social.h"
 #include "scenes/overlays.h"
 
 namespace mapScene {
@@ -39,6 +40,7 @@ void build(Scene& scene, MapKind kind) {
     // The pieces of every map.
     kit::backKey(map.hud);
     addWealth(map);
+    social::addTo(map);
     addStore(map);
     albumScene::addSpecialEvent(map);
     addOutreach(map);

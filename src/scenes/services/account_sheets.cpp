@@ -20,7 +20,7 @@ std::string trimmed(const std::string& text) {
 using Choose = std::function<void(const std::string& name)>;
 
 void addKnownAccounts(kit::Node parent, const std::vector<platform::LocalAccount>& accounts, const Choose& choose) {
-    constexpr float lineHeight = 180;
+    constexpr float lineHeight = 190;
     constexpr float mostLinesShown = 3.4f;
     kit::Node well = parent.well();
     well.heading("PickHeading", "accountPick");

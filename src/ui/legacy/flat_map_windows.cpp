@@ -3,6 +3,7 @@
 #include "engine/canvas/widget.h"
 #include "engine/screen.h"
 #include "engine/tween.h"
+#include "online/scores/leaderboard_panels.h"
 
 void CloseReqs::rezise() {
     windReq->get<Widget>().size = {1106, 652};
@@ -14,7 +15,7 @@ void CloseReqs::close() {
 }
 
 void CloseReqs1::close() {
-    // LATER(online): LeaderboadsUIManager::HideLeaderboards() where the manager exists
+    if (LeaderboadsUIManager::_instance) LeaderboadsUIManager::_instance->HideLeaderboards();
     tween::scale(*lvlWin, 0.f, 0.45f).ease(Ease::InCirc).ownedBy(*this).onComplete([this] {
         constexpr int listIndex = 2;
         if (panelAll) panelAll->setActive(false);

@@ -1,0 +1,104 @@
+#include "online/friends/inbox_manager.h"
+
+#include "data/texts.h"
+#include "economy/take_time.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
+#include "online/friends/friends_manager.h"
+#include "online/play_fab_manager.h"
+#include "platform/log.h"
+#include "ui/window_animation.h"
+
+#include <nlohmann/json.hpp>
+#include <set>
+
+using platform::backend;
+using platform::InventoryItem;
+
+namespace {
+
+constexpr int fullLives = 5;
+/// For the backend to use the lives up before the inventory is read again.
+constexpr float consumeTime = 2;
+
+/// So that it is not listed again, should the next read fail.
+void forget(const std::string& instanceId) {
+    if (!PlayFabManager::_instance) return;
+    std::erase_if(PlayFabManager::_instance->m_inventoryLiveItemList,
+                  [&](const InventoryItem& item) { return item.instanceId == instanceId; });
+}
+
+void ConsumeItemCallback(const std::string& instanceId, int remainingUses) {
+    if (TakeTime::lives() >= fullLives) {
+        logInfo("There are already enough Lives. Live is not charged in game");
+    } else {
+        TakeTime::instance->GiveALife();
+        audio::play("ui/claim");
+        logInfo("Live received in game.");
+    }
+    logInfo("PLAYFAB : Consumed Item = {}, Remaining Uses =  {}", instanceId, remainingUses);
+    forget(instanceId);
+}
+
+} // namespace
+
+void LifeFriendReceivedItem::ConsumeItem() {
+    if (!backend().isLoggedIn()) return;
+    for (const InventoryItem& life : PlayFabManager::_instance->m_inventoryLiveItemList) {
+        if (life.annotation != _playfabID) continue;
+        backend().consumeItem(
+            life.instanceId, [id = life.instanceId](int usesLeft) { ConsumeItemCallback(id, usesLeft); },
+            platform::logBackendError);
+    }
+}
+
+void LifeFriendReceivedItem::RevokeLive() {
+    if (!backend().isLoggedIn()) return;
+    const auto revoked = [id = _instanceID, self = Ref(object())](const std::string& result) {
+        logInfo("Result : {}", result);
+        forget(id);
+        if (self) self->setActive(false);
+    };
+    backend().runCloudFunction("revokeLive", nlohmann::json{{"ItemInstanceId", _instanceID}}.dump(), revoked,
+                               platform::logBackendError);
+}
+
+void InboxManager::onEnable() {
+    AcceptButton->interactable = true;
+    m_LoadingWindow->setActive(false);
+    m_loggedInObj->setActive(backend().isLoggedIn());
+    m_loggedOutObj->setActive(!backend().isLoggedIn());
+    if (backend().isLoggedIn()) GetLifesReceivedList();
+}
+
+void InboxManager::GetLifesReceivedList() {
+    clearList();
+    std::set<std::string> listed;
+    for (const InventoryItem& life : PlayFabManager::_instance->m_inventoryLiveItemList) {
+        const FriendItemPF* sender = FriendsManager::searchFriend(life.annotation);
+        if (!sender || !listed.insert(life.annotation).second) continue;
+        auto& row = addLine(*sender).get<LifeFriendReceivedItem>();
+        row._instanceID = life.instanceId;
+        row._lifeReceivedLabel->text = sender->_usernameString + " " + texts::game("sendYouLive");
+        row._MsgLabel->text = texts::game("liveRecived");
+    }
+}
+
+Routine InboxManager::AcceptLivesCoroutine() {
+    if (!backend().isLoggedIn()) logInfo("PlayFab is not logged in.");
+    if (!backend().isLoggedIn() || lines.empty()) co_return;
+    for (FriendLine* each : ticked()) {
+        each->object().get<LifeFriendReceivedItem>().ConsumeItem();
+        each->object().setActive(false);
+    }
+    AcceptButton->interactable = false;
+    m_LoadingWindow->setActive(true);
+    co_await seconds(consumeTime);
+    PlayFabManager::_instance->StartGetInventory();
+}
+
+void InboxManager::InventoryUpdated() {
+    m_LoadingWindow->setActive(false);
+    window->HideWindow();
+}

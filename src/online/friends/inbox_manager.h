@@ -1,0 +1,43 @@
+#pragma once
+
+#include "online/friends/friend_list.h"
+
+class Button;
+class Text;
+class WindowAnimation;
+
+/// A friend who has sent one life or more.
+class LifeFriendReceivedItem : public FriendLine {
+public:
+    /// Of the first of them.
+    std::string _instanceID;
+    Ref<Text> _lifeReceivedLabel, _MsgLabel;
+
+    /// Uses up every life from this friend. Those that find the player with five already are lost.
+    void ConsumeItem();
+    /// Throws the first of them away.
+    void RevokeLive();
+};
+
+/// The page on which the player accepts lives. Each time it is shown, it lists who sent those of the last inventory read.
+class InboxManager : public FriendList {
+public:
+    /// The newest.
+    static inline Ref<InboxManager> _instance;
+
+    /// The page's content, and the notice that takes its place while logged out.
+    Ref<Object> m_loggedInObj, m_loggedOutObj;
+    Ref<Object> m_LoadingWindow;
+    Ref<Button> AcceptButton;
+    Ref<WindowAnimation> window;
+
+    void AcceptLivesSelected() { run(AcceptLivesCoroutine()); }
+    /// Closes the inbox, whether the read worked or not.
+    void InventoryUpdated();
+
+private:
+    void onCreate() override { _instance = this; }
+    void onEnable() override;
+    void GetLifesReceivedList();
+    Routine AcceptLivesCoroutine();
+};

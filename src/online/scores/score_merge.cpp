@@ -1,0 +1,60 @@
+#include "online/scores/score_merge.h"
+
+#include "core/game_controll.h"
+#include "data/data_base.h"
+#include "online/statistic_names.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+
+#include <algorithm>
+
+namespace scoreMerge {
+
+namespace {
+
+constexpr int progressChanged = 2;
+/// Far beyond any map; it keeps an absurd reply from filling the memory.
+constexpr int mostLevels = 100000;
+
+int starsFor(int score, int level) {
+    for (int stars = 3; stars > 0; --stars)
+        if (score >= GameControll::instance->dataBase->readStarPointsForLevel(stars, level, MapKind::Story))
+            return stars;
+    return 0;
+}
+
+} // namespace
+
+std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statistics, int available) {
+    const auto highest = std::ranges::find(statistics, statisticNames::highestLevel, &platform::Statistic::name);
+    const int end = highest == statistics.end() ? 0 : std::min(highest->value, mostLevels);
+    std::map<int, int> scores;
+    for (int offset = 0; offset < end; offset += available > 0 ? available : end)
+        for (const platform::Statistic& statistic : statistics)
+            if (const int level = statisticNames::levelOf(statistic.name); level >= 1 && level < end - offset)
+                scores.emplace(offset + level, statistic.value);
+    return scores;
+}
+
+std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
+    std::map<int, int> toSend;
+    if (backendScores.empty()) return toSend;
+    const int highestLocal = SqlQuery::getMaxLevel();
+    for (int level = 1; level <= GameControll::instance->numberPlayableLevelsInGame; ++level) {
+        const int local = level <= highestLocal ? SqlQuery::getScore(level) : 0;
+        const auto found = backendScores.find(level);
+        const int remote = found == backendScores.end() ? 0 : found->second;
+        if (remote == local) continue;
+        if (remote != 0) platform::prefs().setInt("ChangesFB", progressChanged);
+
+        if (local > remote)
+            toSend[level] = local;
+        else if (local == 0)
+            SqlQuery::insertLevel(level, starsFor(remote, level), SqlQuery::statusWon, 1, remote);
+        else
+            SqlQuery::updateLevel(starsFor(remote, level), remote, level);
+    }
+    return toSend;
+}
+
+} // namespace scoreMerge

@@ -1,0 +1,13 @@
+#include "online/scores/sync_devices.h"
+
+#include "core/loading.h"
+#include "engine/object.h"
+#include "online/scores/play_fab_game_score.h"
+#include "platform/connectivity.h"
+
+void SyncDevices::syncData() {
+    if (!platform::connectivity().reachable()) return;
+    loadingwin->object().setActive(true);
+    loadingwin->click();
+    PlayFabGameScore::GetPlayerAllScores();
+}
