@@ -4,9 +4,9 @@
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "engine/time.h"
+#include "online/friends/friends_manager.h"
 #include "platform/log.h"
 #include "platform/random.h"
-#include "online/friends/friends_manager.h"
 
 Routine Loading::initLoadCoroutine() {
     co_await seconds(3);

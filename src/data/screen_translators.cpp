@@ -5,8 +5,8 @@
 #include "engine/audio.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
-#include "platform/preferences.h"
 #include "platform/backend.h"
+#include "platform/preferences.h"
 
 namespace {
 

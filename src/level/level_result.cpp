@@ -7,11 +7,11 @@
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "online/contest_controller.h"
+#include "online/scores/play_fab_game_score.h"
 #include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
-#include "online/scores/play_fab_game_score.h"
 
 using namespace surroundings;
 using platform::prefs;

@@ -11,6 +11,7 @@
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
 #include "map/screen_shape.h"
+#include "online/account/login_displays.h"
 #include "online/internet_class.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
@@ -21,8 +22,6 @@
 #include "ui/change_order.h"
 #include "ui/side_menus.h"
 #include "ui/window_animation.h"
-#include "online/account/login_displays.h"
-#include "engine/scene.h"
 
 using platform::prefs;
 

@@ -8,10 +8,10 @@
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
 #include "map/drum_map.h"
+#include "online/scores/play_fab_leaderboards.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
-#include "online/scores/play_fab_leaderboards.h"
 
 #include <cstdlib>
 

@@ -10,8 +10,9 @@ class Text;
 class WindowAnimation;
 
 /// The player's online account on a map. It logs in to the social network and, with that network's token, to the
-/// backend, and does so again by itself on later maps and runs. It owns the connect button and the small account windows,
-/// and knows the player's name, picture and received lives. Every part of the scene that it names may be absent.
+/// backend, and does so again by itself on later maps and runs. It owns the connect button and the small account
+/// windows, and knows the player's name, picture and received lives. Every part of the scene that it names may be
+/// absent.
 class PlayFabManager : public Component {
 public:
     static constexpr int firstLoginGift = 25;

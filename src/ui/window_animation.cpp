@@ -6,9 +6,9 @@
 #include "engine/input.h"
 #include "engine/scene.h"
 #include "engine/time.h"
+#include "online/scores/leaderboard_panels.h"
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
-#include "online/scores/leaderboard_panels.h"
 
 #include <algorithm>
 
@@ -105,7 +105,8 @@ void WindowAnimation::HideWindow(bool instant) {
     } else {
         run(shrink());
     }
-    if (isLevelReqWindow && !instant && LeaderboadsUIManager::_instance) LeaderboadsUIManager::_instance->HideLeaderboards();
+    if (isLevelReqWindow && !instant && LeaderboadsUIManager::_instance)
+        LeaderboadsUIManager::_instance->HideLeaderboards();
     if (wasUp) closing();
 }
 

@@ -30,7 +30,8 @@ protected:
     }
 
     void closeWindows() {
-        for (const char* window : {"LoginFailedWindow", "LivesSentWindow", "InboxWindow", "RankingWindow", "LevelWindow"})
+        for (const char* window :
+             {"LoginFailedWindow", "LivesSentWindow", "InboxWindow", "RankingWindow", "LevelWindow"})
             if (game.object(window).isActiveInTree())
                 game.run(std::string("tap ") + window + "/Close\n wait hidden " + window);
     }

@@ -19,7 +19,8 @@ public:
     void RevokeLive();
 };
 
-/// The page on which the player accepts lives. Each time it is shown, it lists who sent those of the last inventory read.
+/// The page on which the player accepts lives. Each time it is shown, it lists who sent those of the last inventory
+/// read.
 class InboxManager : public FriendList {
 public:
     /// The newest.

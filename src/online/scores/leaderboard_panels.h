@@ -4,8 +4,8 @@
 #include "engine/screen.h"
 #include "engine/signal.h"
 
-/// Slides in the panels of a level's leaderboard, and keeps the one that suits the screen in sight: the horizontal one in
-/// portrait, the vertical one in landscape. Its object also carries a `DeviceChange`.
+/// Slides in the panels of a level's leaderboard, and keeps the one that suits the screen in sight: the horizontal one
+/// in portrait, the vertical one in landscape. Its object also carries a `DeviceChange`.
 class LeaderboadsUIManager : public Component {
 public:
     /// The newest.

@@ -3,8 +3,8 @@
 #include "online/scores/leaderboard_item.h"
 #include "platform/backend.h"
 
-/// The ranking of the player's friends by their highest level, which it asks for each time it is shown. It also moves the
-/// two achievements for friends who have come far.
+/// The ranking of the player's friends by their highest level, which it asks for each time it is shown. It also moves
+/// the two achievements for friends who have come far.
 class LevelLeaderboards : public Component {
 public:
     LeaderboardRows list;

@@ -9,8 +9,8 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/map/world/scenery.h"
-#include "scenes/social/social.h"
 #include "scenes/overlays.h"
+#include "scenes/social/social.h"
 
 namespace mapScene {
 namespace {

@@ -140,10 +140,12 @@ PlayFabManager& addAccount(MapScene& map) {
     account._connectionSuccesfulWindowGift = gift;
 
     account._noConnection = economy::noConnectionWindow(map.hud);
-    account._connectionFail = addNotice(map, "LoginFailedWindow", "errorWindow", "icons/offline", "errorConect", Hue::Red);
+    account._connectionFail =
+        addNotice(map, "LoginFailedWindow", "errorWindow", "icons/offline", "errorConect", Hue::Red);
     account._disconnectedFB = addFarewell(map);
     account._areYouSureLogoutWindow = addLogoutQuestion(map, account);
-    account._sendLifesSuccesful = addNotice(map, "LivesSentWindow", "enviarVida", "online/letter", "livesSent", Hue::Pink);
+    account._sendLifesSuccesful =
+        addNotice(map, "LivesSentWindow", "enviarVida", "online/letter", "livesSent", Hue::Pink);
     account._sendInvitationsSuccesful =
         addNotice(map, "InvitedWindow", "inviteFriends", "online/friends", "invitationsSent", Hue::Teal);
     return account;

@@ -26,7 +26,8 @@ Node addPlace(Node card, LeaderboardItemPF& row, float side) {
     const Node place = card.icon("Place", "online/medal_none", side);
     for (size_t i = 0; i < row.medals.size(); ++i)
         row.medals[i] = place.icon("Medal", medalArt[i], side).at(anchor::center).hidden();
-    row._rank = place.title("Rank", {}, side * 0.44f).size(side * 0.62f, side * 0.6f).at(anchor::center, {0, side * 0.07f});
+    row._rank =
+        place.title("Rank", {}, side * 0.44f).size(side * 0.62f, side * 0.6f).at(anchor::center, {0, side * 0.07f});
     return place;
 }
 
@@ -83,13 +84,16 @@ PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<
     PlayFabLeaderboards::Panel made;
     for (size_t view = 0; view < made.lists.size(); ++view) {
         const Node list = panel.list(viewNames[view], room.x, room.y).dock(anchor::top, {0, across ? 62.f : 66.f});
-        if (across) list.asRow().gap(12).pad({18, 14});
-        else list.gap(8).pad({18, 14});
+        if (across)
+            list.asRow().gap(12).pad({18, 14});
+        else
+            list.gap(8).pad({18, 14});
         made.lists[view] = {list.content(), {"Entry", across ? buildTile : buildLine}, {}};
         if (view == static_cast<size_t>(PlayFabLeaderboards::TypeLeaderboard::Friends))
             made.lists[view].lastRow = addInviteRow(list, account, across);
         // Among the rivals there is no tab to leave room for.
-        if (!across && view == static_cast<size_t>(PlayFabLeaderboards::TypeLeaderboard::Local)) list.height(room.y + 96);
+        if (!across && view == static_cast<size_t>(PlayFabLeaderboards::TypeLeaderboard::Local))
+            list.height(room.y + 96);
         list.hidden();
     }
 

@@ -43,7 +43,9 @@ void social::buildScoreDesk(Scene& scene) {
     scores._scoreInputField = fields.field("Score", "hScoreLabel", 380);
 
     const Node buttons = desk.grid("Buttons", 2);
-    const auto button = [&](const char* name) { return buttons.button(name, plain(name), Hue::Blue).small().width(380); };
+    const auto button = [&](const char* name) {
+        return buttons.button(name, plain(name), Hue::Blue).small().width(380);
+    };
     button("Submit").onClick(scores, &PlayFabGameScore::SubmitScoreBttn);
     button("Read").onClick(scores, &PlayFabGameScore::GetPlayerScoreBttn);
     button("Merge").onClick(scores, &PlayFabGameScore::GetAllScoresBttn);
