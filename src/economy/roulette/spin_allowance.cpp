@@ -1,8 +1,8 @@
 #include "economy/roulette/spin_allowance.h"
 
 #include "data/texts.h"
+#include "online/notifications_system.h"
 #include "platform/clock.h"
-#include "platform/notifications.h"
 #include "platform/preferences.h"
 #include "storage/stack_sql.h"
 
@@ -44,8 +44,7 @@ void takeFreeSpin() {
 }
 
 void remind() {
-    platform::notifications().schedule(
-        {.id = noticeId, .delaySeconds = noticeDelay, .title = "Mitzlings Tumble", .text = texts::game("newTurn")});
+    notices::schedule(noticeId, noticeDelay, texts::game("newTurn"));
 }
 
 int videoSpins() {

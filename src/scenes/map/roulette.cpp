@@ -115,7 +115,7 @@ Node addPremiumStatus(Node parent, RuletaPremiumBehavior& premium) {
     premium.SpinsNumberText = status.title("Spins", {}, 80);
     const Node words = status.column("Words").gap(0);
     premium.TrowsLeftText = words.label("SpinsCaption").maxWidth(480);
-    premium.DaysLeftText = words.heading("DaysLeft", {}, 40);
+    premium.DaysLeftText = words.heading("PremiumDays", {}, 40);
     return status;
 }
 
