@@ -46,7 +46,7 @@ void ContestElement::showPortrait() {
 
 void ContestRemainder::OpenRemainder(const contest::Challenge& challenge) {
     const bool placed = prefs().has(contest::prizeKey);
-    result->setActive(placed);
+    result->setScale(1.f).setActive(placed);
     PlacementText->text = fmt::format("{}: {}", texts::game("conPlacement"), prefs().getInt(contest::prizeKey) + 1);
     ButtonText->text = texts::game(placed ? "claim" : "continue");
     contest::show(challenge, *ChallengeImage, *DescriptionChallenge);

@@ -31,9 +31,9 @@ void sharing::picture(const Bitmap& pixels, std::string subject) {
     const std::string path = files().cachePath("shared img.png");
     // If this fails, the sheet finds no picture and tells the player so.
     files().write(path, pixels.encodePng());
-    platform::shareSheet().share({.subject = std::move(subject),
-                                  .text = texts::game("ShareC") + ": " + platform::settings().get("gamePageAddress"),
-                                  .picturePath = path});
+    const std::string address = platform::settings().get("gamePageAddress");
+    const std::string text = texts::game("ShareC") + (address.empty() ? "" : ": " + address);
+    platform::shareSheet().share({std::move(subject), text, path});
 }
 
 void ScreenShoot::TakeScreenshot() {

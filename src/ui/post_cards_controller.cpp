@@ -2,7 +2,6 @@
 
 #include "core/game_controll.h"
 #include "data/cat_pictures.h"
-#include "data/texts.h"
 #include "economy/gifts/gifts_manager.h"
 #include "engine/canvas/group.h"
 #include "engine/canvas/image.h"
@@ -12,11 +11,9 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/tween.h"
 #include "map/screen_shape.h"
-#include "platform/files.h"
+#include "online/sharing.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
-#include "platform/settings.h"
-#include "platform/share_sheet.h"
 #include "platform/window.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
@@ -179,14 +176,7 @@ void PostCardsController::CLoseScreenshotWindow() {
 }
 
 void PostCardsController::share(const char* subject) {
-    if (Sceenshot.empty()) return;
-    GameControll::ClearCache();
-    const std::string path = platform::files().cachePath("shared img.png");
-    // If this fails, the sheet finds no file and tells the player so.
-    platform::files().write(path, std::exchange(Sceenshot, {}).encodePng());
-
-    const std::string address = platform::settings().get("gamePageAddress");
-    platform::shareSheet().share({subject, texts::game("ShareC") + (address.empty() ? "" : ": " + address), path});
+    if (!Sceenshot.empty()) sharing::picture(std::exchange(Sceenshot, {}), subject);
 }
 
 void PortraitImageController::ChangeCatImage() {

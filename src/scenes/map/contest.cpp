@@ -12,7 +12,7 @@ using kit::Node;
 
 namespace {
 
-constexpr float rowWidth = 830;
+constexpr float rowWidth = 820;
 
 /// Returns the challenge's picture, which stands on a rosette.
 Node addRosette(Node parent, float side) {
@@ -31,7 +31,7 @@ ContestElement& fillRow(Node card) {
     const Node faces = card.box("Faces", 150, 104);
     element.catImage = faces.icon("Cat", catPhoto(0), 100).dock(anchor::left);
     element.ProfilePicture = faces.icon("Portrait", "contest/rival", 64).dock(anchor::bottomRight);
-    element.Username = card.label("Name", {}, 42).size(270, 96).align(anchor::left);
+    element.Username = card.label("Name", {}, 42).size(260, 96).align(anchor::left);
     element.UserScore = card.title("Points", {}, 54).size(130, 80).align(anchor::right);
     element.GiftImage = card.icon("Gift", "icons/gift", 84);
 
@@ -59,7 +59,7 @@ void addContestWindow(MapScene& map, ContestController& contest) {
     cell.isItLocalPlayer = true;
     contest.LocalPlayerCell = cell;
 
-    const Node list = halves.list("Players", rowWidth + 40, 760).gap(10);
+    const Node list = halves.well("Standings").pad({6, 6, 12, 12}).list("Players", rowWidth + 40, 760).gap(10);
     contest.ContestScrollBar = list;
     contest.ScrollContainer = list.content();
     contest.UserCell = {"Player", [](Object& object) { fillRow(kit::into(object).card()); }};
@@ -77,7 +77,9 @@ void addReminder(MapScene& map, ContestController& contest) {
     const Node goal = halves.well("Goal");
     reminder.ChallengeImage = addRosette(goal, 280);
     reminder.DescriptionChallenge = goal.label("Description", {}, 46).maxWidth(680);
-    reminder.ButtonText = window.button("Claim", {}).onClick(reminder, &ContestRemainder::ContinueButon);
+    auto& winner = result.add<HideWinnerWindow>();
+    winner.WinWIn = result;
+    reminder.ButtonText = window.button("Claim", {}).onClick(winner, &HideWinnerWindow::hideWW).onClick(reminder, &ContestRemainder::ContinueButon);
     reminder.window = window;
     reminder.ContestWindow = contest;
     contest.RemainderWindow = reminder;

@@ -1,6 +1,7 @@
 // What the settings offer beyond the game: notifications, reward codes, sharing, our pages, a rating and a mail.
 
 #include "data/screen_translators.h"
+#include "map/screen_fitting.h"
 #include "online/feedback.h"
 #include "online/game_center_manager.h"
 #include "online/notifications_system.h"
@@ -86,6 +87,7 @@ void addRating(MapScene& map, kit::Window mail) {
     const Node answers = window.split("Answers");
     answers.button("Yes", "RateY").closes(window).onClick(rate, &Rate::RateUs);
     answers.button("No", "RateN", Hue::Blue).closes(window).onClick(rate, &Rate::NoRateUs);
+    map.hud.get<iPhoneXUI>().smallWindows.emplace_back(window.animation());
     mapMenus::queued(map, "RateUs", window);
     mapMenus::queue(map).alreadyRated = [] { return platform::prefs().has("calificado"); };
 
