@@ -118,10 +118,15 @@ void ContestController::ResetScore() {
 void ContestController::fillPlayerCell(const Leaderboard& around, bool isItReset) {
     if (around.empty()) return;
     const platform::LeaderboardEntry& own = around.front();
+    if (!isItReset && own.value < week * baseNumber) {
+        // This week's reset was made for another account.
+        prefs().setInt(contest::resetKey, 1);
+        return SetUpPlayers(true);
+    }
     if (isItReset)
         LocalPlayerCell->FillElement(own.position, LocalUserName, 0);
     else
-        showPlayerAt(own.position, std::max(own.value - week * baseNumber, 0) + pendingPoints());
+        showPlayerAt(own.position, own.value - week * baseNumber + pendingPoints());
     IsinternalScoreSetInThePlayerCell = true;
     ResetInternalScore();
 }
@@ -151,6 +156,7 @@ void ContestController::buildList(const Leaderboard& board, int localNewScore) {
     }
     std::ranges::stable_sort(rows, std::greater(), &platform::LeaderboardEntry::value);
 
+    ScrollContainer->destroyChildren();
     int place = 0;
     for (const platform::LeaderboardEntry& row : rows) {
         auto& element = instantiate(UserCell, ScrollContainer.get()).get<ContestElement>();

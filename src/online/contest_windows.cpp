@@ -10,6 +10,7 @@
 #include "online/contest_controller.h"
 #include "online/contest_rules.h"
 #include "online/contest_store.h"
+#include "online/login_state.h"
 #include "online/play_fab_manager.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
@@ -39,8 +40,8 @@ void ContestElement::FillElement(int placement, const std::string& username, int
 }
 
 void ContestElement::showPortrait() {
-    Picture own;
-    // LATER(online): own = PlayFabManager::_instance->getFBPictureContest() for the player's row while logged in
+    const bool known = isItLocalPlayer && online::isLoggedIn() && PlayFabManager::_instance;
+    const Picture own = known ? PlayFabManager::_instance->getFBPictureContest() : Picture();
     ProfilePicture->picture = own ? own : defaultSprite;
 }
 

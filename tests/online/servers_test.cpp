@@ -54,6 +54,15 @@ TEST_F(Servers, TheProbeWantsASuccessStatusInTimeFromATrustedServer) {
     EXPECT_FALSE(platform::connectivity().probe(200));
 }
 
+TEST_F(Servers, ARequestInTheBackgroundTimesOutWithOneAnswer) {
+    game.run("progress 3\n scene Map");
+    std::vector<int> statuses;
+    platform::http().send({.url = servers.silent(), .timeoutMilliseconds = 200},
+                          [&](const platform::HttpReply& reply) { statuses.push_back(reply.status); });
+    awaitReplies();
+    EXPECT_THAT(statuses, testing::ElementsAre(0));
+}
+
 TEST_F(Servers, OnlyARealPictureReplacesTheCachedOne) {
     game.run("progress 3\n scene Map");
     int arrivals = 0;

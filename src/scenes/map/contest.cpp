@@ -3,6 +3,7 @@
 #include "data/screen_translators.h"
 #include "online/contest_controller.h"
 #include "online/contest_windows.h"
+#include "online/play_fab_manager.h"
 #include "scenes/cats/cat.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
@@ -111,7 +112,7 @@ void mapScene::addContest(MapScene& map) {
     contest.NoInternetWindow = addNotice(map, "ContestError", "errorWindow", "icons/offline", &Words::isItErrorWindow);
     const kit::Window login = addNotice(map, "ContestLogin", "contests_nb", "contest/podium", &Words::isItLoginWindow);
     const Node connect = login["Answers"].button("Connect", {}).closes(login);
-    // LATER(online): connect calls PlayFabManager::FacebookConnect_bttn()
+    connect.onClick(map.scene.get("PlayFabManager").get<PlayFabManager>(), &PlayFabManager::FacebookConnect_bttn);
     login.get<Words>().ButtonConectText = connect;
     contest.LoginWindow = login;
 }

@@ -106,9 +106,6 @@ void mapScene::addMenus(MapScene& map) {
     addModes(map);
     addLessons(map);
 
-    // LATER(online): tab(Tab::Contest); settingsRow
-    // "LikeUsButton", "ShareButton"; the mail button in the settings' "HelpButtons"; queued "RateUs"
-    // with alreadyRated, "SE_win", "SE_win2"; the small windows and panels of map.hud.get<iPhoneXUI>()
 }
 
 void mapScene::finishMenus(MapScene& map) {
