@@ -16,6 +16,8 @@
 #include "platform/random.h"
 #include "ui/window_animation.h"
 
+#include <fmt/format.h>
+
 using platform::prefs;
 
 void contest::show(const Challenge& challenge, Image& picture, Text& description) {

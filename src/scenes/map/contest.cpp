@@ -80,7 +80,9 @@ void addReminder(MapScene& map, ContestController& contest) {
     reminder.DescriptionChallenge = goal.label("Description", {}, 46).maxWidth(680);
     auto& winner = result.add<HideWinnerWindow>();
     winner.WinWIn = result;
-    reminder.ButtonText = window.button("Claim", {}).onClick(winner, &HideWinnerWindow::hideWW).onClick(reminder, &ContestRemainder::ContinueButon);
+    reminder.ButtonText = window.button("Claim", {})
+                              .onClick(winner, &HideWinnerWindow::hideWW)
+                              .onClick(reminder, &ContestRemainder::ContinueButon);
     reminder.window = window;
     reminder.ContestWindow = contest;
     contest.RemainderWindow = reminder;

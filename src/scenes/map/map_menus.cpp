@@ -105,7 +105,6 @@ void mapScene::addMenus(MapScene& map) {
     map.scene.add("WindowQueue").add<ManagerWindow_v2>();
     addModes(map);
     addLessons(map);
-
 }
 
 void mapScene::finishMenus(MapScene& map) {
