@@ -12,6 +12,7 @@
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
+#include "scenes/dev/developer_scenes.h"
 
 #include <utility>
 
@@ -35,6 +36,7 @@ void defineAll() {
     overlays::defineOlderMapTutorial();
     cats::defineTemplates();
     cats::defineSheet();
+    developer::defineScenes();
     shop::defineTemplates();
     scenes::define("OlderStore", shop::buildOlderStore);
     scenes::define("OlderRoulette", economy::buildOlderRoulette);

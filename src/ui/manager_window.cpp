@@ -3,58 +3,19 @@
 #include "core/game_controll.h"
 #include "economy/take_time.h"
 #include "online/internet_class.h"
-#include "platform/clock.h"
 #include "platform/connectivity.h"
-#include "platform/log.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
-#include "storage/text_fields.h"
-
-#include <algorithm>
+#include "ui/window_gates.h"
 
 using platform::prefs;
+using namespace windowGates;
 
 namespace {
 
 constexpr int tableVersion = 19;
 constexpr float startDelay = 3.2f;
-constexpr std::string_view noGate = "0";
 constexpr std::string_view giftTag = "Get_giftlvl";
-
-bool listsLevel(std::string_view gate, int level) {
-    const auto items = fields::split(gate, ',');
-    return std::ranges::find(items, std::to_string(level)) != items.end();
-}
-
-/// "MM,DD,YY", or any form that `DateTime::parse` knows.
-std::optional<DateTime> readDay(std::string_view text) {
-    const auto parts = fields::split(text, ',');
-    if (parts.size() != 3) return DateTime::parse(text);
-    const auto month = fields::toInt(parts[0]), day = fields::toInt(parts[1]), year = fields::toInt(parts[2]);
-    if (!month || !day || !year) return std::nullopt;
-    const int century = *year >= 100 ? 0 : *year < 30 ? 2000 : 1900;
-    return DateTime::tryFrom(century + *year, *month, *day);
-}
-
-/// Nothing for a gate that cannot be read.
-std::optional<bool> includesNow(std::string_view gate) {
-    const auto ends = fields::split(gate, '-');
-    const auto first = readDay(ends.front()), last = readDay(ends.back());
-    if (ends.size() != 2 || !first || !last) {
-        logWarning("The window queue cannot read the dates \"{}\"", gate);
-        return std::nullopt;
-    }
-    const DateTime now = platform::clock().now();
-    return *first <= now && now <= *last;
-}
-
-/// The store's pack for this highest level; 0 for none.
-int promotionAt(int level) {
-    constexpr std::pair<int, int> packs[] = {{7, 1}, {14, 1}, {21, 2}, {48, 3}, {62, 2}, {109, 4}, {160, 4}};
-    for (const auto& [at, pack] : packs)
-        if (at == level) return pack;
-    return 0;
-}
 
 /// Whether the player has just won a new level. It is true only once.
 bool takeFirstWin() {
@@ -103,6 +64,7 @@ void ManagerWindow_v2::checkDates() {
 }
 
 void ManagerWindow_v2::getWindowToShow() {
+    if (!isEnabled()) return;
     tagInfo = StackSQL::getWindowInfo();
     if (tagInfo) showWindow(std::string(tagInfo->tag));
 }
@@ -143,7 +105,6 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
 }
 
 void ManagerWindow_v2::preparePromotion(int pack) {
-    prefs().setInt("promo", 1);
-    prefs().setInt("promo" + std::to_string(pack), pack);
+    storePromotion(pack);
     if (setPromos) setPromos(pack);
 }

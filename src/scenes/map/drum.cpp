@@ -59,29 +59,6 @@ SpriteRenderer& addSprite(Object& object, Picture picture, float width, float so
     return sprite;
 }
 
-void addButton(Object& holder, int level, float angle, float scale) {
-    Object& object = holder.addChild("", pointAt(onRoad(angle), 0.55f * scale));
-    object.setEuler({angle - buttonTilt, 0, 0}).setScale(scale);
-    object.add<Collider>(Vec3(2.8f, 2.5f, 0.2f));
-    auto& button = object.add<LevelButton>();
-    button.body = addSprite(object, "map/button_locked", 3, 0);
-
-    auto& label = object.addChild("Number", {0, 0.2f, -0.02f}).add<WorldText>();
-    label.style = TextStyle{.size = 1.02f, .wrap = false}.outlined();
-    label.box = {2.05f, 1.6f};
-    label.sortingBias = 1;
-    button.label = label;
-
-    button.starRow = object.addChild("Stars", {0, -0.95f, -0.15f});
-    for (int i = 0; i < 3; ++i) {
-        const float side = static_cast<float>(i - 1);
-        Object& slot = button.starRow->addChild("Star", {side * 0.86f, std::abs(side) * 0.16f, 0});
-        addSprite(slot, "icons/star_grey", 1, 1);
-        button.earnedStars[i] = addSprite(slot.addChild("Earned"), "icons/star", 1, 1.1f).object();
-    }
-    button.setLevel(level);
-}
-
 void buildUnlockEffect(Object& object) {
     auto& stars = object.add<ParticleSystem>();
     stars.autoDestroy = stars.onTop = true;
@@ -105,7 +82,7 @@ void addButtonsAndMarker(MapScene& map, LookAtCameraMapObject& keeper, const Dru
     auto& path = surface.addChild("Path").add<PathEditor>();
     for (int slot = 0; slot < layout.slots; ++slot) {
         const float angle = layout.degreesPerSlot * static_cast<float>(slot);
-        addButton(*map.drum.botones, slot + 1, angle, layout.buttonScale);
+        mapScene::addButton(*map.drum.botones, slot + 1, onRoad(angle), layout.buttonScale);
         // At the button's far edge and away from the next one, so that the cat hides neither number.
         const float toNext = onRoad(angle + layout.degreesPerSlot).x - onRoad(angle).x;
         const float aside = std::abs(toNext) < 2 ? std::copysign(0.85f, -toNext) : 0;
@@ -199,4 +176,28 @@ void mapScene::addDrum(MapScene& map) {
     } else {
         for (const char* piece : {"World_SE_01", "World_SE_02"}) instantiate(templates::load(piece), &surface);
     }
+}
+
+LevelButton& mapScene::addButton(Object& holder, int level, Spot spot, float scale) {
+    Object& object = holder.addChild("", pointAt(spot, 0.55f * scale));
+    object.setEuler({spot.angle - buttonTilt, 0, 0}).setScale(scale);
+    object.add<Collider>(Vec3(2.8f, 2.5f, 0.2f));
+    auto& button = object.add<LevelButton>();
+    button.body = addSprite(object, "map/button_locked", 3, 0);
+
+    auto& label = object.addChild("Number", {0, 0.2f, -0.02f}).add<WorldText>();
+    label.style = TextStyle{.size = 1.02f, .wrap = false}.outlined();
+    label.box = {2.05f, 1.6f};
+    label.sortingBias = 1;
+    button.label = label;
+
+    button.starRow = object.addChild("Stars", {0, -0.95f, -0.15f});
+    for (int i = 0; i < 3; ++i) {
+        const float side = static_cast<float>(i - 1);
+        Object& slot = button.starRow->addChild("Star", {side * 0.86f, std::abs(side) * 0.16f, 0});
+        addSprite(slot, "icons/star_grey", 1, 1);
+        button.earnedStars[i] = addSprite(slot.addChild("Earned"), "icons/star", 1, 1.1f).object();
+    }
+    button.setLevel(level);
+    return button;
 }

@@ -21,7 +21,9 @@ DrumMap& addDrumMap(Object& object, MapKind kind) {
     return object.add<SwipeMap_v4>();
 }
 
-void build(Scene& scene, MapKind kind) {
+} // namespace
+
+MapScene build(Scene& scene, MapKind kind) {
     GameControll& controller = addController(scene, "music/map");
     addLivesDirector(scene);
     addMapSounds(scene);
@@ -57,9 +59,8 @@ void build(Scene& scene, MapKind kind) {
     }
 
     finishMenus(map);
+    return map;
 }
-
-} // namespace
 
 void define() {
     mapScenery::defineTemplates();

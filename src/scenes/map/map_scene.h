@@ -9,10 +9,14 @@
 class Camera;
 class DrumMap;
 class GameControll;
+class LevelButton;
 class LoadSE;
 class MoveOnPath;
 class Scene;
 class SwipeMap_v4;
+namespace drumShape {
+struct Spot;
+}
 
 /// What the pieces are wired to.
 struct MapScene {
@@ -34,6 +38,7 @@ struct MapScene {
 namespace mapScene {
 
 void define();
+MapScene build(Scene& scene, MapKind kind);
 
 /// The cameras, the sky and the weather.
 void addSky(MapScene& map);
@@ -55,5 +60,11 @@ void addCounterEffects(MapScene& map);
 void addContest(MapScene& map);
 /// The notifications switch, reward codes, sharing, the follow links, the rating and the feedback mail.
 void addOutreach(MapScene& map);
+
+// The older drums use these two as well.
+
+/// `horizon` is a share of the screen's height; `depression` is how far under it the screen's foot looks, as a slope.
+Camera& addCamera(Scene& scene, std::string name, float horizon, float depression);
+LevelButton& addButton(Object& holder, int level, drumShape::Spot spot, float scale);
 
 } // namespace mapScene

@@ -19,18 +19,6 @@ namespace {
 /// The cameras stand level with the top of the drum and look straight ahead, so upright props face them squarely.
 constexpr Vec3 eye{0, drumShape::radius, -1.96f * drumShape::radius};
 
-/// `horizon` is a share of the screen's height; `depression` is how far under it the screen's foot looks, as a slope.
-Camera& addCamera(Scene& scene, std::string name, float horizon, float depression) {
-    Object& object = scene.add(std::move(name), eye);
-    object.tag = "MainCamera";
-    auto& camera = object.add<Camera>();
-    camera.fieldOfView = 2 * glm::degrees(std::atan(depression / horizon / 2));
-    camera.lensShift.y = 2 * horizon - 1;
-    camera.nearPlane = 2;
-    object.add<Backdrop>().focus.y = horizon;
-    return camera;
-}
-
 Object& addWeather(Scene& scene, int world) {
     auto& weather = scene.add("Weather" + std::to_string(world), eye + Vec3(0, -2, 12)).add<ParticleSystem>();
     weather.settings = worldLooks::of(world).particles();
@@ -70,4 +58,15 @@ void mapScene::addSky(MapScene& map) {
     haze.sortingOrder = drumShape::order::haze;
     haze.object().add<BackGroundToCamera>().cam = map.camV;
     background.haze = haze;
+}
+
+Camera& mapScene::addCamera(Scene& scene, std::string name, float horizon, float depression) {
+    Object& object = scene.add(std::move(name), eye);
+    object.tag = "MainCamera";
+    auto& camera = object.add<Camera>();
+    camera.fieldOfView = 2 * glm::degrees(std::atan(depression / horizon / 2));
+    camera.lensShift.y = 2 * horizon - 1;
+    camera.nearPlane = 2;
+    object.add<Backdrop>().focus.y = horizon;
+    return camera;
 }

@@ -1,0 +1,82 @@
+#include "core/dev/shortcuts.h"
+
+#include "core/game_controll.h"
+#include "economy/take_time.h"
+#include "engine/canvas/text.h"
+#include "engine/canvas/toggle.h"
+#include "engine/loop.h"
+#include "engine/scene.h"
+#include "platform/preferences.h"
+#include "storage/legacy/sqlite_queries_class.h"
+#include "economy/legacy/power_shop.h"
+
+using platform::prefs;
+
+namespace {
+
+constexpr int olderStartingCoins = 3000;
+constexpr int eggCalls = 10;
+
+} // namespace
+
+void LevelControl::onStart() {
+    GameControll::instance->coinsCount = 0;
+}
+
+void LevelControl::onUpdate() {
+    GameControll& game = *GameControll::instance;
+    if (conquerStage) game.loadLevelAsync(1, "Conquer");
+    if (defendStage) game.loadLevelAsync(1, "Defend");
+    if (quitGame) loop::requestQuit();
+    for (int i = 0; i < std::ssize(levels); ++i)
+        if (levels[i]->isOn()) game.loadLevelAsync(i + 1, "Defend");
+}
+
+void Cheats::cheatme() {
+    prefs().eraseAll();
+    prefs().setInt("totalcoins", olderStartingCoins);
+    SQLiteQueriesClass::DeleteBD2();
+    // Or the flat map would take this for a first run, and put the ordinary database back.
+    prefs().setInt("firsttimeingame", 2);
+}
+
+void DeletePreferences::DeleteData() {
+    prefs().eraseAll();
+}
+
+void DeletePreferences::cleanDB() {
+    prefs().eraseAll();
+    prefs().setInt("totalcoins", olderStartingCoins);
+    SQLiteQueriesClass::DeleteBD();
+    if (Store* store = scenes::findComponent<Store>()) store->restartCounters();
+}
+
+void Kill::killLife() {
+    const int lives = prefs().getInt("Lifes");
+    if (lives <= 0) return;
+    prefs().setInt("Lifes", lives - 1);
+    lifes->text = std::to_string(lives - 1);
+}
+
+void Kill::startKill() {
+    auto* director = scenes::findOn<TakeTime>("LifesDirector");
+    if (!director) return;
+    director->kill();
+    director->startTime();
+}
+
+void TestBack::clickBack() {
+    scenes::load("Map");
+}
+
+void GoToLevel::loadLevel() {
+    scenes::load("s");
+}
+
+void EasterEgg::callEaster() {
+    if (++cont == eggCalls) GoToLevel::loadLevel();
+}
+
+void egs::east() {
+    if (++calls == eggCalls) texto->text = "Corvane ♥ Velmoran";
+}

@@ -1,0 +1,64 @@
+#include "map/legacy/flat_maps.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/image.h"
+#include "platform/preferences.h"
+
+#include <algorithm>
+
+using platform::prefs;
+
+namespace {
+
+/// `slack` is how much of the view's height does not count.
+bool isInView(const Image& panel, const Widget& view, float slack) {
+    const Box2 bounds = Insets(0, slack / 2 * canvas::scale()).inside(view.screenRect());
+    return !bounds.intersection(panel.widget().screenRect()).empty();
+}
+
+} // namespace
+
+void flatMap::show(Image& panel, const std::string& section) {
+    const std::string name = "map/flat/" + section;
+    panel.visible = Picture::exists(name);
+    panel.picture = panel.visible ? Picture(name) : Picture();
+}
+
+void MapScript::onStart() {
+    constexpr float noPosition = 9700;
+    if (prefs().getInt("firstTime") == 0) return prefs().setInt("firstTime", 1);
+    if (const float stored = prefs().getFloat("posMap", noPosition); stored != noPosition)
+        map->setPosition(Vec2(map->position().x, stored));
+}
+
+void MapScript::onUpdate() {
+    constexpr float slack = 250;
+    // An outer panel that has the view to itself becomes the middle one.
+    if (isInView(*listMaps[1], *canvasRect, slack)) return;
+    const Vec3 stride(0, listMaps[1]->widget().size.y, 0);
+    if (listMaps[1]->widget().screenRect().center().y < canvasRect->screenRect().center().y) {
+        std::ranges::rotate(listMaps, listMaps.end() - 1);
+        listMaps[0]->object().setPosition(listMaps[1]->object().position() + stride);
+        flatMap::show(*listMaps[0], std::to_string(++cont));
+    } else {
+        std::ranges::rotate(listMaps, listMaps.begin() + 1);
+        listMaps[2]->object().setPosition(listMaps[1]->object().position() - stride);
+        flatMap::show(*listMaps[2], std::to_string(--cont - 2));
+    }
+}
+
+void MapScriptNew::changeMap() {
+    if (std::exchange(cortinaBusy, true)) return;
+    after(0.1f, [this] {
+        constexpr float slack = 100;
+        for (const Ref<Image>& panel : maps)
+            if (const bool wanted = isInView(*panel, *canvasRect, slack); wanted != panel->visible)
+                flatMap::show(*panel, wanted ? panel->object().name : "none");
+        cortinaBusy = false;
+    });
+}
+
+void MapPosition::onStart() {
+    const float stored = prefs().getFloat("posMap");
+    object().setPosition(stored == 0 ? posMap->position() : Vec3(object().position().x, stored, 0));
+}

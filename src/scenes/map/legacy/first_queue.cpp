@@ -1,0 +1,40 @@
+#include "map/move_on_path.h"
+#include "scenes/kit/kit.h"
+#include "scenes/map/legacy/older_maps.h"
+#include "scenes/map/map_scene.h"
+#include "ui/legacy/first_window_queue.h"
+#include "ui/manager_window.h"
+
+using kit::Node;
+
+namespace {
+
+ManagerWindow::GatedButton addLockedLook(Node row, std::string name, Picture picture, Object* button) {
+    const Node fake = row.tile(std::move(name), std::move(picture), {}, 150).hidden();
+    fake.icon("Lock", "icons/lock", 70).at(anchor::topLeft, {20, -20});
+    return {button, fake, fake.font(38)};
+}
+
+} // namespace
+
+void olderMaps::buildWithFirstQueue(Scene& scene) {
+    const MapScene map = mapScene::build(scene, MapKind::Story);
+    ManagerWindow_v2* successor = nullptr;
+    for (const Object* root : scene.roots())
+        if (!successor) successor = root->findBelow<ManagerWindow_v2>();
+    successor->setEnabled(false);
+
+    auto& queue = map.hud.add<ManagerWindow>();
+    queue.windows = successor->windows;
+    queue.setPromos = successor->setPromos;
+    queue.alreadyRated = successor->alreadyRated;
+    queue.mapPortrait = map.marker;
+    for (WindowAnimation* window : map.hud->allBelow<WindowAnimation>())
+        window->closing.connect(queue, [&queue] { queue.onWindowClosed(); });
+
+    const Node locks = map.hud.row("LockedLooks").gap(60).at(anchor::top, {0, -270});
+    queue.roulette1 = addLockedLook(locks, "RouletteFake", "icons/wheel", scene.find("rouletteUI"));
+    queue.endless = addLockedLook(locks, "EndlessFake", "icons/heart_infinite", scene.find("EndlessButton"));
+    queue.hideposition = map.hud.box("HidePosition").at(anchor::bottom, {0, -2000});
+    locks.pictureButton("EventReminder", "icons/calendar", 130).onClick(queue, &ManagerWindow::openClick);
+}

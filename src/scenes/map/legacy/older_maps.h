@@ -1,0 +1,16 @@
+#pragma once
+
+/// The maps that the story map has replaced. Only the scene "Developer" leads to them.
+
+class Scene;
+
+namespace olderMaps {
+
+/// "OlderDrumMap", "FirstDrum", "PlainDrum", "SwipeDrum" and "ScrollBarDrum", with the scenery of the last four.
+void defineDrums();
+/// "OlderFlatMap" and "OlderSectionMap".
+void defineFlatMaps();
+/// The story map with the first window queue in place of its own.
+void buildWithFirstQueue(Scene& scene);
+
+} // namespace olderMaps
