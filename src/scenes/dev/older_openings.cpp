@@ -66,7 +66,7 @@ void buildOlderComic(Scene& scene) {
 
 void buildOlderSplash(Scene& scene) {
     const Node ui = kit::screen(scene);
-    ui.background("splash/night");
+    ui.veil("Paper", kit::colors::cream);
     ui.image("Studio", "splash/studio", 700, 700);
     ui.add<SplashScreen>();
 }

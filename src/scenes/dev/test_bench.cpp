@@ -117,7 +117,7 @@ void addMovers(Scene& scene, Node buttons) {
 void buildTestBench(Scene& scene) {
     addController(scene);
     addSoundBank(scene);
-    Object& eye = scene.add("Camera", {0, 1.3f, -4}).setEuler({14, 0, 0});
+    Object& eye = scene.add("Camera", {0, 1.3f, -4}).setEuler({9, 0, 0});
     eye.add<Camera>().fieldOfView = 52;
     eye.add<Backdrop>().picture = "scenery/backdrop_meadow";
 

@@ -4,6 +4,7 @@
 #include "engine/screen.h"
 #include "engine/tween.h"
 #include "online/scores/leaderboard_panels.h"
+#include "engine/input.h"
 
 void CloseReqs::rezise() {
     windReq->get<Widget>().size = {1106, 652};
@@ -30,10 +31,15 @@ void ProceduralWindowsManager::onStart() {
 }
 
 void SetScale::onStart() {
+    fit();
+    input::resized().connect(*this, [this] { fit(); });
+}
+
+void SetScale::fit() {
     constexpr float pictureWidth = 1920;
     const float factor = mapCanvas->rect().size().x / pictureWidth;
     Object& picture = map->object();
-    picture.setScale(factor).setPosition(Vec2(picture.position()) * factor);
+    picture.setPosition(Vec2(picture.position()) * factor / picture.scale().x).setScale(factor);
 }
 
 void SetPosition::onUpdate() {

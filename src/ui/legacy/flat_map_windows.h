@@ -45,6 +45,7 @@ public:
 
 private:
     void onStart() override;
+    void fit();
 };
 
 /// Keeps a bar higher in portrait than in landscape.

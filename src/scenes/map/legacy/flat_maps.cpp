@@ -56,9 +56,9 @@ Node addSection(Node map, std::string name, float y) {
     return panel;
 }
 
-/// It stands on the road's bend of that number, counted from the middle of a section.
-SetStatusTower& addTower(Node map, int level, int bend, int stars) {
-    const float y = roadPeriod * (static_cast<float>(bend) / 2 + 0.25f);
+/// It stands on the road's bend of that number, counted upwards from a section's middle.
+SetStatusTower& addTower(Node map, float middle, int level, int bend, int stars) {
+    const float y = middle + roadPeriod * (static_cast<float>(bend) / 2 + 0.25f);
     const Node icon = map.box("Tower" + std::to_string(level), 400, 480).at(anchor::center, {bend % 2 ? -roadSwing : roadSwing, y + 120});
     auto& tower = icon.add<SetStatusTower>();
     tower.level = level;
@@ -74,7 +74,7 @@ SetStatusTower& addTower(Node map, int level, int bend, int stars) {
     tower.towerImg = body;
     tower.gemaImg = body.icon("Gem", {}, 130).at(anchor::center, {0, 190});
     tower.iconActionImg = body.icon("Action", {}, 190);
-    tower.timerFull = icon.icon("Timer", "icons/clock", 150).at(anchor::center, {170, 150});
+    tower.timerFull = icon.icon("Timer", "icons/clock", 150).at(anchor::center, {170, 150}).hidden();
     const Node empty = icon.row("StarsEmpty").gap(0).at(anchor::bottom, {0, -40});
     const Node earned = icon.row("StarsCounter").gap(0).at(anchor::bottom, {0, -40});
     for (int star = 0; star < 3; ++star) {
@@ -154,7 +154,8 @@ int lookOf(int level) {
 }
 
 void addOlderTitleStart(Node ui) {
-    ui.add<VersionDB>().version = ui.title("Version", plain("1.0"), 36).dock(anchor::topRight, {24, 16});
+    const Node version = ui.title("Version", plain("1.0"), 36).dock(anchor::topRight, {24, 16});
+    ui.add<VersionDB>().version = version.onLayer(kit::layer::screen + 1);
     ui.add<timeInBackground>();
     auto& powers = ui.add<DefaultCounterPowerUps>();
     powers.Freeze = powers.Reverse = 9;
@@ -181,7 +182,7 @@ void buildFlatMap(Scene& scene) {
     addTroopBar(ui);
     const auto openLevel = addRequirements(ui, map.object());
     for (const int level : Queries::getAllLevels()) {
-        SetStatusTower& tower = addTower(map, level, level - 3, Queries::getStars(level));
+        SetStatusTower& tower = addTower(map, 0, level, level - 3, Queries::getStars(level));
         tower.estado = lookOf(level);
         tower.setStatus();
         if (tower.estado != SetStatusTower::Locked) Node(tower.object()).onClick([=] { openLevel(level); });
@@ -222,7 +223,7 @@ void buildSectionMap(Scene& scene) {
     // One tower in each look; a tap gives it the next.
     constexpr int looks = SetStatusTower::Conquered;
     for (int look = 1; look <= looks; ++look) {
-        SetStatusTower& tower = addTower(map, look, -1 - look, look / 2);
+        SetStatusTower& tower = addTower(map, -sectionSize.y / 2, look, 2 - look, look / 2);
         tower.estado = look;
         tower.setStatus();
         Node(tower.object()).onClick(tower.object().add<ClickButtonLvl>(), &ClickButtonLvl::click).onClick([&tower] {
@@ -231,7 +232,7 @@ void buildSectionMap(Scene& scene) {
         });
     }
 
-    const Node hint = ui.ribbon("Hint", plain("Drag, or tap a tower")).at(anchor::bottom, {0, 140});
+    const Node hint = ui.ribbon("Hint", plain("Tap a tower")).at(anchor::bottom, {0, 140});
     ui.add<ProceduralWindowsManager>().LevelRequerimentsWindow = hint;
 }
 

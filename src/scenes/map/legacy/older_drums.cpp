@@ -22,6 +22,7 @@
 #include "scenes/map/world/drum_shape.h"
 #include "scenes/map/world/world_looks.h"
 #include "ui/legacy/flat_map_windows.h"
+#include "scenes/map/world/ornaments.h"
 
 using namespace drumShape;
 using kit::Node;
@@ -73,7 +74,9 @@ void buildPlainPiece(Object& piece, int index) {
         const float out = i % 3 == 0 ? chance.real(6, 9) : chance.real(10, 36);
         const Spot spot{span * (static_cast<float>(i) + 0.5f) / static_cast<float>(rows * 2), i % 2 ? out : -out};
         Object& prop = addFooting(addUpright(keeper, "Scenery", spot));
-        const Vec2 size = showProp(prop, look.art(chance.pick(isBuilding ? look.buildings : look.trees))).size;
+        const Picture picture = look.art(chance.pick(isBuilding ? look.buildings : look.trees));
+        isBuilding ? ornaments::addBuilding(prop, picture) : void(showProp(prop, picture));
+        const Vec2 size = propSize(picture);
         prop.add<Collider>(Vec3(size, 0.2f), Vec3(0, size.y / 2, 0));
         if (isBuilding) prop.tag = "Construction";
     }
@@ -153,7 +156,7 @@ void buildOlderDrumMap(Scene& scene) {
 }
 
 void buildFirstDrum(Scene& scene) {
-    const Stage stage = addStage(scene, "Drag up and down; tap a level with a ball");
+    const Stage stage = addStage(scene, "Drag, and tap a level with a ball");
     scene.add("Swiper").add<Swipe_v1>().world = stage.drum;
 }
 
@@ -175,7 +178,7 @@ Stage addDressedStage(Scene& scene, const char* hint) {
 }
 
 void buildSwipeDrum(Scene& scene) {
-    const Stage stage = addDressedStage(scene, "Swipe sideways; the log tells what you tap");
+    const Stage stage = addDressedStage(scene, "Swipe sideways; taps are logged");
     Object& swiper = scene.add("Swiper");
     swiper.add<SwipeMap>().cilindro = stage.drum;
     stage.ui["Hint"].onClick(swiper.add<ClickLevel>(), &ClickLevel::clicked);
