@@ -2,6 +2,7 @@
 
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
+#include "scenes/dev/developer_scenes.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/older_roulette.h"
 #include "scenes/economy/store.h"
@@ -12,7 +13,6 @@
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
 #include "scenes/widget_kit_scene.h"
-#include "scenes/dev/developer_scenes.h"
 
 #include <utility>
 

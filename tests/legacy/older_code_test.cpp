@@ -45,9 +45,9 @@ TEST_F(OlderCode, TheFirstQueueShowsOneBandAtATime) {
     Ref<ManagerWindow> queue;
     int shown = 0;
     open([&](Scene& scene) {
- queue = scene.add("Queue").add<ManagerWindow>();
- queue->setEnabled(false);
- });
+        queue = scene.add("Queue").add<ManagerWindow>();
+        queue->setEnabled(false);
+    });
     queue->windows["SeasonSale"] = [&] { ++shown; };
     StackSQL::YesAvailable("SeasonSale");
     prefs().setInt("OldPrioridadWin", 2);

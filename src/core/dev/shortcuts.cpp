@@ -1,6 +1,7 @@
 #include "core/dev/shortcuts.h"
 
 #include "core/game_controll.h"
+#include "economy/legacy/power_shop.h"
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "engine/canvas/toggle.h"
@@ -8,7 +9,6 @@
 #include "engine/scene.h"
 #include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
-#include "economy/legacy/power_shop.h"
 
 using platform::prefs;
 

@@ -8,6 +8,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/controller.h"
 #include "scenes/map/legacy/older_maps.h"
+#include "storage/legacy/version_db.h"
 
 using kit::Hue;
 using kit::Node;
@@ -19,11 +20,11 @@ namespace {
 constexpr const char* home = "Developer";
 
 constexpr const char* olderScreens[] = {
-    "OlderDrumMap", "OlderFlatMap", "OlderSectionMap", "FirstDrum",     "PlainDrum",      "SwipeDrum",
-    "ScrollBarDrum", "OlderQueue",  "OlderStore",      "OlderRoulette", "OlderComic",     "OlderSplash",
-    "Cinematic",    "TowerPrototype",
+    "OlderDrumMap", "OlderFlatMap",  "OlderSectionMap", "FirstDrum",      "PlainDrum",
+    "SwipeDrum",    "ScrollBarDrum", "OlderQueue",      "OlderStore",     "OlderRoulette",
+    "OlderComic",   "OlderSplash",   "Cinematic",       "TowerPrototype", "OlderMapTutorial",
 };
-constexpr const char* sheets[] = {"WidgetKit", "CatSheet", "RewardSheet", "TestBench"};
+constexpr const char* sheets[] = {"WidgetKit", "CatSheet", "RewardSheet", "ScoreDesk", "TestBench"};
 
 /// It has no lesson and no items.
 constexpr int swapLevel = 2;
@@ -71,6 +72,7 @@ void buildDeveloperScene(Scene& scene) {
     const Node ui = kit::screen(scene);
     ui.background("ui/meadow");
     kit::backKey(ui);
+    ui.add<VersionDB>().version = ui.title("Version", plain(olderMaps::version), 36).dock(anchor::topRight, {24, 16});
 
     const kit::Window menu = ui.panel("Menu", plain(home)).headroom(30);
     const Node halves = menu.split();
@@ -94,7 +96,9 @@ void buildDeveloperScene(Scene& scene) {
     tool(older, "SwapMode", Hue::Purple).onClick(playInSwapMode);
 
     menu.pictureButton("Paw", "icons/paw", 90).at(anchor::topLeft, {90, -70}).onClick(cheats, &Cheetos::showCheats);
-    menu.pictureButton("Egg", "map/egg", 110).at(anchor::topRight, {-90, -70}).onClick(ui.add<EasterEgg>(), &EasterEgg::callEaster);
+    menu.pictureButton("Egg", "map/egg", 110)
+        .at(anchor::topRight, {-90, -70})
+        .onClick(ui.add<EasterEgg>(), &EasterEgg::callEaster);
 }
 
 } // namespace

@@ -87,6 +87,7 @@ Cheetos& addCheatPanel(Node screen, Object& logViewer) {
 kit::Window addLevelChooser(Node screen) {
     const kit::Window window = screen.window("LevelChooser", plain("Levels"));
     auto& chooser = window.add<LevelControl>();
+    window.add<GoToLevel>();
     const Node grid = window.well().grid("Numbers", 6).gap(12);
     for (size_t i = 0; i < chooser.levels.size(); ++i) {
         const std::string name = "L" + std::to_string(i + 1);
@@ -118,7 +119,7 @@ kit::Window addResetPanel(Node screen) {
     const auto showLives = [&killer] { killer.lifes->text = std::to_string(TakeTime::lives()); };
     window.animation().opening.connect(killer, showLives);
     tool(lives.row(), "DropLife").onClick(killer, &Kill::killLife);
-    tool(lives["Row"], "SpendLife").onClick(TestLifeDirector::click).onClick(showLives);
+    tool(lives["Row"], "SpendLife").onClick(lives.add<TestLifeDirector>(), &TestLifeDirector::click).onClick(showLives);
     addActions(left.well("Event"), {{"EventMinute", on(reset, &Reset::resetSE)},
                                     {"EventHour", [&reset] { reset.runSE(eventHour); }},
                                     {"HideEvent", on(reset, &Reset::hideSE)},
@@ -173,7 +174,10 @@ kit::Window addProbes(Node screen) {
                              timeControll::resetTicksFor("sample");
                              stopwatch->setActive(!stopwatch->isActive());
                          }},
-                        {"CodeAccepted", [&request] { request.OnPasswordSuccess({{"coins", 50, "ok"}}); }},
+                        {"CodeAccepted",
+                         [&request] {
+                             request.OnPasswordSuccess({{"coins", 50, "ok"}});
+                         }},
                         {"CodeRefused", on(request, &TestRequest::OnPasswordError)}});
     request.result = window.well().label("Answer", plain("..."));
     return window;

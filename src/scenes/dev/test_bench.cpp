@@ -11,6 +11,7 @@
 #include "scenes/controller.h"
 #include "scenes/dev/developer_scenes.h"
 #include "scenes/level/effect_kit.h"
+#include "level/effects/surfaces.h"
 
 #include <fmt/format.h>
 
@@ -27,9 +28,10 @@ constexpr struct {
     const char* name;
     const char* picture;
 } kinds[] = {
-    {"BOXES", "fx/spark"},    {"DRILL", "fx/shard"},       {"MISSILES", "fx/rocket"}, {"CROSS", "fx/bolt"},
-    {"BIGMISSILES", "fx/firework"}, {"BOMB", "fx/blast"},  {"BOXDESTROY", "fx/chip_red"}, {"UPDATEOBJ", "fx/star"},
-    {"TNT", "fx/pow"},        {"LASERAUTO", "fx/glow"},    {"LASERMANUAL", "fx/drop"}, {"VOODIESPAWN", "fx/puff"},
+    {"BOXES", "fx/spark"},         {"DRILL", "fx/shard"},          {"MISSILES", "fx/rocket"},
+    {"CROSS", "fx/bolt"},          {"BIGMISSILES", "fx/firework"}, {"BOMB", "fx/blast"},
+    {"BOXDESTROY", "fx/chip_red"}, {"UPDATEOBJ", "fx/star"},       {"TNT", "fx/pow"},
+    {"LASERAUTO", "fx/glow"},      {"LASERMANUAL", "fx/drop"},     {"VOODIESPAWN", "fx/puff"},
     {"COIN", "icons/coin"},
 };
 constexpr int kindCount = std::size(kinds);
@@ -77,12 +79,25 @@ void addShaderTester(Scene& scene, Node buttons) {
     tester.newShader = {.lit = false, .grey = 1, .outlineWidth = 0.015f};
     for (const char* face : {"board/face_red", "board/face_blue", "board/face_yellow"}) {
         const auto height = static_cast<float>(cubes.childCount());
-        auto& cube = cubes.addChild("Cube", {0, 0.35f * height, 0}).setEuler({0, 20 * height - 15, 0}).add<MeshRenderer>();
+        auto& cube =
+            cubes.addChild("Cube", {0, 0.35f * height, 0}).setEuler({0, 20 * height - 15, 0}).add<MeshRenderer>();
         cube.mesh = meshes::roundedBox(Vec3(0.34f), 0.03f).share();
         cube.material.picture = face;
         tester.materialsToChange.push_back(cube);
     }
     buttons.checkbox("Shading", plain("Shading")).onToggle(tester, &ShaderTester::ChangeShader);
+}
+
+void addBeam(Scene& scene) {
+    Object& beam = scene.add("Beam", {0, 1.45f, 0.5f});
+    auto& strip = beam.add<MeshRenderer>();
+    strip.mesh = meshes::quad({1.6f, 0.2f}).share();
+    strip.material.picture = "fx/bolt";
+    strip.material.lit = false;
+    strip.material.blend = Blend::Blended;
+    strip.material.uvTiling = {8, 1};
+    auto& scroll = beam.add<BeamScroll>();
+    tween::value(scroll, Vec2(0), Vec2(-1, 0), 0.5f, [&scroll](Vec2 offset) { scroll.Scroll(offset); }).ease(Ease::Linear).loops(Tween::forever);
 }
 
 void addMovers(Scene& scene, Node buttons) {
@@ -127,6 +142,7 @@ void buildTestBench(Scene& scene) {
     buttons.oriented([](Node node, bool landscape) { node.asGrid(landscape ? 4 : 2); });
     addParticleTester(scene, ui, buttons);
     addMovers(scene, buttons);
+    addBeam(scene);
     addShaderTester(scene, buttons);
 
     auto& slide = ui.add<Sample>();

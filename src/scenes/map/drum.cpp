@@ -82,7 +82,7 @@ void addButtonsAndMarker(MapScene& map, LookAtCameraMapObject& keeper, const Dru
     auto& path = surface.addChild("Path").add<PathEditor>();
     for (int slot = 0; slot < layout.slots; ++slot) {
         const float angle = layout.degreesPerSlot * static_cast<float>(slot);
-        mapScene::addButton(*map.drum.botones, slot + 1, onRoad(angle), layout.buttonScale);
+        mapScene::addLevelButton(*map.drum.botones, slot + 1, onRoad(angle), layout.buttonScale);
         // At the button's far edge and away from the next one, so that the cat hides neither number.
         const float toNext = onRoad(angle + layout.degreesPerSlot).x - onRoad(angle).x;
         const float aside = std::abs(toNext) < 2 ? std::copysign(0.85f, -toNext) : 0;
@@ -178,7 +178,7 @@ void mapScene::addDrum(MapScene& map) {
     }
 }
 
-LevelButton& mapScene::addButton(Object& holder, int level, Spot spot, float scale) {
+LevelButton& mapScene::addLevelButton(Object& holder, int level, Spot spot, float scale) {
     Object& object = holder.addChild("", pointAt(spot, 0.55f * scale));
     object.setEuler({spot.angle - buttonTilt, 0, 0}).setScale(scale);
     object.add<Collider>(Vec3(2.8f, 2.5f, 0.2f));

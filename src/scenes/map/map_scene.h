@@ -65,6 +65,6 @@ void addOutreach(MapScene& map);
 
 /// `horizon` is a share of the screen's height; `depression` is how far under it the screen's foot looks, as a slope.
 Camera& addCamera(Scene& scene, std::string name, float horizon, float depression);
-LevelButton& addButton(Object& holder, int level, drumShape::Spot spot, float scale);
+LevelButton& addLevelButton(Object& holder, int level, drumShape::Spot spot, float scale);
 
 } // namespace mapScene

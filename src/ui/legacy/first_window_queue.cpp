@@ -148,7 +148,7 @@ void ManagerWindow::act(const std::string& tag) {
     } else if (tag == "RateUs") {
         StackSQL::NoAvailable(tag);
         if (!won) return;
-        alreadyRated && alreadyRated() ? changeAvailable() : open(tag);
+        alreadyRated&& alreadyRated() ? changeAvailable() : open(tag);
         putCursorBack();
         prefs().setInt("backWinLvl", 0);
     } else if (tag == "LifeWindow" || tag == "Endless" || (won && (tag == "Store" || tag == "Get_giftlvl"))) {

@@ -1,10 +1,10 @@
 #include "ui/legacy/flat_map_windows.h"
 
 #include "engine/canvas/widget.h"
+#include "engine/input.h"
 #include "engine/screen.h"
 #include "engine/tween.h"
 #include "online/scores/leaderboard_panels.h"
-#include "engine/input.h"
 
 void CloseReqs::rezise() {
     windReq->get<Widget>().size = {1106, 652};

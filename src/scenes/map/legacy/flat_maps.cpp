@@ -14,6 +14,8 @@
 #include "scenes/map/legacy/older_maps.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/legacy/version_db.h"
+#include "level/effects/screens.h"
+#include "data/screen_translators.h"
 
 using FS::Handlers::InertialScroll;
 using kit::Node;
@@ -59,7 +61,8 @@ Node addSection(Node map, std::string name, float y) {
 /// It stands on the road's bend of that number, counted upwards from a section's middle.
 SetStatusTower& addTower(Node map, float middle, int level, int bend, int stars) {
     const float y = middle + roadPeriod * (static_cast<float>(bend) / 2 + 0.25f);
-    const Node icon = map.box("Tower" + std::to_string(level), 400, 480).at(anchor::center, {bend % 2 ? -roadSwing : roadSwing, y + 120});
+    const Node icon = map.box("Tower" + std::to_string(level), 400, 480)
+                          .at(anchor::center, {bend % 2 ? -roadSwing : roadSwing, y + 120});
     auto& tower = icon.add<SetStatusTower>();
     tower.level = level;
     tower.torreNormal = "map/flat/tower";
@@ -149,12 +152,13 @@ std::function<void(int)> addRequirements(Node ui, Object& map) {
 
 int lookOf(int level) {
     if (Queries::getFinishedLevel(level) != 0) return SetStatusTower::Conquered;
-    const bool open = Queries::getStatusLevel(level) > SetStatusTower::Locked || Queries::getFinishedLevel(level - 1) != 0;
+    const bool open =
+        Queries::getStatusLevel(level) > SetStatusTower::Locked || Queries::getFinishedLevel(level - 1) != 0;
     return open ? SetStatusTower::Next : SetStatusTower::Locked;
 }
 
 void addOlderTitleStart(Node ui) {
-    const Node version = ui.title("Version", plain("1.0"), 36).dock(anchor::topRight, {24, 16});
+    const Node version = ui.title("Version", plain(olderMaps::version), 36).dock(anchor::topRight, {24, 16});
     ui.add<VersionDB>().version = version.onLayer(kit::layer::screen + 1);
     ui.add<timeInBackground>();
     auto& powers = ui.add<DefaultCounterPowerUps>();
@@ -231,6 +235,11 @@ void buildSectionMap(Scene& scene) {
             tower.setStatus();
         });
     }
+
+    ui.ribbon("Heading", plain(" ")).at(anchor::top, {0, -100})["Label"].add<TranslatorLevels>();
+    const Node gems = ui.pill("Gems", "board/gem", plain(0)).dock(anchor::bottomLeft, {50, 260});
+    auto& harvest = gems.add<HarvestGem>();
+    harvest.expCounter = gems.onClick(harvest, &HarvestGem::HarvestExperience);
 
     const Node hint = ui.ribbon("Hint", plain("Tap a tower")).at(anchor::bottom, {0, 140});
     ui.add<ProceduralWindowsManager>().LevelRequerimentsWindow = hint;

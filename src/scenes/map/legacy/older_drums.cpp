@@ -20,9 +20,9 @@
 #include "scenes/map/legacy/older_maps.h"
 #include "scenes/map/map_scene.h"
 #include "scenes/map/world/drum_shape.h"
+#include "scenes/map/world/ornaments.h"
 #include "scenes/map/world/world_looks.h"
 #include "ui/legacy/flat_map_windows.h"
-#include "scenes/map/world/ornaments.h"
 
 using namespace drumShape;
 using kit::Node;
@@ -44,7 +44,7 @@ void addPlainLevels(Object& piece) {
     Object& levels = piece.addChild("Levels");
     for (int level = 1; level <= firstDrumLevels; ++level) {
         const float angle = 4 + Swipe_v1::degreesPerLevel * static_cast<float>(level - 1);
-        LevelButton& button = mapScene::addButton(levels, level, onPlainRoad(angle), 0.85f);
+        LevelButton& button = mapScene::addLevelButton(levels, level, onPlainRoad(angle), 0.85f);
         button.showOpen("map/button_done");
         button.object().name = "World01_" + std::to_string(level);
     }
@@ -64,7 +64,8 @@ void buildPlainPiece(Object& piece, int index) {
     auto& ground = piece.addChild("Ground").add<MeshRenderer>();
     ground.mesh = lawn.share();
     ground.material.lit = false;
-    const Mesh road = sheet(1, rows * 2, 0.08f, [&](Vec2 uv) { return onPlainRoad(span * uv.y).moved(2.6f * uv.x - 1.3f, 0); });
+    const Mesh road =
+        sheet(1, rows * 2, 0.08f, [&](Vec2 uv) { return onPlainRoad(span * uv.y).moved(2.6f * uv.x - 1.3f, 0); });
     addFlat(piece, "Road", road, look.art("road"), order::road).material.uvTiling.y = span / 15;
 
     auto& keeper = piece.add<LookAtCameraMapObject>();
@@ -138,12 +139,16 @@ void buildOlderDrumMap(Scene& scene) {
     map.halves = surface.add<SceneryHalves>();
     map.botones = surface.addChild("Buttons");
     for (int slot = 0; slot < SwipeMap_v3::slots; ++slot)
-        mapScene::addButton(*map.botones, slot + 1, onRoad(SwipeMap_v3::degreesPerSlot * static_cast<float>(slot)), 1.1f);
+        mapScene::addLevelButton(*map.botones, slot + 1, onRoad(SwipeMap_v3::degreesPerSlot * static_cast<float>(slot)),
+                                 1.1f);
     map.bloqueado = "map/button_locked";
     map.siguiente = "map/button_next";
     map.desbloqueado = "map/button_done";
     map.portrait = addUpright(surface.add<LookAtCameraMapObject>(), "MapPortrait", {});
-    cats::inWorld(map.portrait->addChild("Footing", {0, 0.8f, 0}), "Cat", equippedCat(), 2.9f).object().get<Renderer>().sortingBias = 3;
+    cats::inWorld(map.portrait->addChild("Footing", {0, 0.8f, 0}), "Cat", equippedCat(), 2.9f)
+        .object()
+        .get<Renderer>()
+        .sortingBias = 3;
 
     Control& area = addDragArea(ui);
     area.sharesPointer = true;
@@ -199,7 +204,8 @@ void buildScrollBarDrum(Scene& scene) {
 
 void olderMaps::defineDrums() {
     for (int index = 0; index < std::ssize(pieceSpans); ++index)
-        templates::define("World_0" + std::to_string(index + 1), [index](Object& piece) { buildPlainPiece(piece, index); });
+        templates::define("World_0" + std::to_string(index + 1),
+                          [index](Object& piece) { buildPlainPiece(piece, index); });
     scenes::define("OlderDrumMap", buildOlderDrumMap);
     scenes::define("FirstDrum", buildFirstDrum);
     scenes::define("PlainDrum", buildPlainDrum);

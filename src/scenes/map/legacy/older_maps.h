@@ -6,6 +6,9 @@ class Scene;
 
 namespace olderMaps {
 
+/// What the older title's database is stamped with.
+inline constexpr const char* version = "1.0";
+
 /// "OlderDrumMap", "FirstDrum", "PlainDrum", "SwipeDrum" and "ScrollBarDrum", with the scenery of the last four.
 void defineDrums();
 /// "OlderFlatMap" and "OlderSectionMap".
