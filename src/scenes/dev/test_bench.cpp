@@ -6,12 +6,12 @@
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/mesh_renderer.h"
 #include "engine/physics.h"
+#include "level/effects/surfaces.h"
 #include "level/vfx_controll.h"
 #include "scenes/cats/cat.h"
 #include "scenes/controller.h"
 #include "scenes/dev/developer_scenes.h"
 #include "scenes/level/effect_kit.h"
-#include "level/effects/surfaces.h"
 
 #include <fmt/format.h>
 
@@ -97,7 +97,9 @@ void addBeam(Scene& scene) {
     strip.material.blend = Blend::Blended;
     strip.material.uvTiling = {8, 1};
     auto& scroll = beam.add<BeamScroll>();
-    tween::value(scroll, Vec2(0), Vec2(-1, 0), 0.5f, [&scroll](Vec2 offset) { scroll.Scroll(offset); }).ease(Ease::Linear).loops(Tween::forever);
+    tween::value(scroll, Vec2(0), Vec2(-1, 0), 0.5f, [&scroll](Vec2 offset) { scroll.Scroll(offset); })
+        .ease(Ease::Linear)
+        .loops(Tween::forever);
 }
 
 void addMovers(Scene& scene, Node buttons) {

@@ -3,7 +3,9 @@
 #include "map/legacy/flat_maps.h"
 
 #include "core/legacy/time_in_background.h"
+#include "data/screen_translators.h"
 #include "data/texts.h"
+#include "level/effects/screens.h"
 #include "level/legacy/default_counter_power_ups.h"
 #include "level/legacy/troops.h"
 #include "map/legacy/first_drums.h"
@@ -14,8 +16,6 @@
 #include "scenes/map/legacy/older_maps.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/legacy/version_db.h"
-#include "level/effects/screens.h"
-#include "data/screen_translators.h"
 
 using FS::Handlers::InertialScroll;
 using kit::Node;
