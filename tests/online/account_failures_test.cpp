@@ -23,7 +23,6 @@ protected:
             statistic lvl_0003 45000
             statistic levels 10
             logout
-            progress 10
             login Bo)");
         platform::backend().runCloudFunction("sendLive", R"({"to": ["P000001"]})", {}, {});
         game.run("logout\n login Ada\n quit\n progress 10\n pref Lifes 2");
@@ -62,6 +61,7 @@ TEST_P(AccountFailures, OneCallFailsAndTheNextVisitMakesUpForIt) {
     const int coins = platform::prefs().getInt("coins");
     int& countdown = platform::switchboard().callsBeforeFailure = GetParam();
     visit();
+    EXPECT_EQ(countdown, std::max(GetParam() - callsOfAVisit, -1)) << "a visit has another number of calls";
     countdown = -1;
     EXPECT_EQ(SqlQuery::getMaxLevel(), 10);
 
@@ -72,6 +72,6 @@ TEST_P(AccountFailures, OneCallFailsAndTheNextVisitMakesUpForIt) {
     EXPECT_EQ(platform::prefs().getInt("coins"), coins);
 }
 
-INSTANTIATE_TEST_SUITE_P(EveryCall, AccountFailures, testing::Range(0, callsOfAVisit));
+INSTANTIATE_TEST_SUITE_P(EveryCall, AccountFailures, testing::Range(0, callsOfAVisit + 1));
 
 } // namespace

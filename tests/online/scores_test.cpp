@@ -57,11 +57,11 @@ TEST(Leaderboards, ThePlayerStandsBelowRivalsWithTheSameScore) {
 
 TEST(Leaderboards, OneLevelsScoreNeverCountsForAnother) {
     Driver game;
-    game.run("progress 10\n scene Map\n login Ada\n statistic lvl_0009 77000\n tap PellorPop_Button_9\n wait 1");
+    game.run("progress 10\n scene Map\n login Ada\n statistic lvl_0010 77000\n tap PellorPop_Button_10\n wait 1");
     EXPECT_EQ(GameControll::instance->facebookActualPoints, 77000);
 
-    PlayFabLeaderboards::_instance->GetLeaderboards(9, 0);
     PlayFabLeaderboards::_instance->GetLeaderboards(10, 0);
+    PlayFabLeaderboards::_instance->GetLeaderboards(8, 0);
     game.wait(1);
     EXPECT_EQ(GameControll::instance->facebookActualPoints, 0);
     EXPECT_EQ(game.object("LeaderboardStrip/Friends").findBelow<LeaderboardItemPF>(), nullptr);
@@ -69,7 +69,7 @@ TEST(Leaderboards, OneLevelsScoreNeverCountsForAnother) {
 
 TEST(Leaderboards, OverlappingSlideInsEndAtHome) {
     Driver game;
-    game.run("progress 10\n scene Map\n tap PellorPop_Button_9\n wait 2");
+    game.run("progress 10\n scene Map\n tap PellorPop_Button_10\n wait 2");
     const float home = game.object("LeaderboardStrip").position().y;
     EXPECT_GT(home, 0);
     for (int again = 0; again < 2; ++again) {
