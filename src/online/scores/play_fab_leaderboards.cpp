@@ -74,6 +74,13 @@ void PlayFabLeaderboards::showView(TypeLeaderboard view) {
     }
 }
 
+void PlayFabLeaderboards::showMessage(bool shown) {
+    for (const Panel& panel : panels) {
+        panel.lists[static_cast<size_t>(Friends)].content->setActive(!shown);
+        panel.message->setActive(shown);
+    }
+}
+
 void PlayFabLeaderboards::addRow(TypeLeaderboard view, const std::function<void(LeaderboardItemPF&)>& fill) {
     for (const Panel& panel : panels) fill(panel.lists[static_cast<size_t>(view)].add());
 }

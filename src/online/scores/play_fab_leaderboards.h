@@ -17,6 +17,8 @@ public:
         std::array<LeaderboardRows, 3> lists;
         /// Of the tab that turns from the friends to everyone and back. It is hidden among the rivals.
         Ref<Text> tabLabel;
+        /// Can take the place of the friends.
+        Ref<Object> message;
     };
 
     /// The newest.
@@ -32,6 +34,8 @@ public:
     /// Fills the lists, and has the panels slide in after `delay`.
     void GetLeaderboards(int level, float delay);
     void tabGlobal();
+    void ShowPlayWithFriendsMsg() { showMessage(true); }
+    void HidePlayWithFriendsMsg() { showMessage(false); }
     void UpdateLeaderBoardsBttn();
     /// The player's score of the last level shown must not count for another.
     void forgetLevel();
@@ -46,6 +50,7 @@ private:
     void onStart() override { forgetLevel(); }
 
     void showView(TypeLeaderboard view);
+    void showMessage(bool shown);
     /// Calls `fill` for a new row of that view in each panel.
     void addRow(TypeLeaderboard view, const std::function<void(LeaderboardItemPF&)>& fill);
     /// A reply is dropped once another level has been asked for, or none is shown any more.

@@ -60,8 +60,8 @@ Node addList(MapScene& map, Node page, FriendList& manager, Picture emptyPicture
     manager.m_parent = list.content();
 
     const Node empty = well.column("Empty").at(anchor::center).gap(10);
-    empty.icon("Picture", std::move(emptyPicture), 190).bobbing(6);
-    empty.label("Note", std::move(emptyWords), 42).maxWidth(640).tint(kit::colors::softInk);
+    empty.icon("Picture", std::move(emptyPicture), 160).bobbing(6);
+    empty.label("Note", std::move(emptyWords), 40).maxWidth(740).tint(kit::colors::softInk);
     manager.emptyNotice = empty;
 
     const Node foot = content.row("Foot").width(listSize.x);

@@ -69,10 +69,12 @@ void buildWideLine(Object& object) {
 }
 
 Node addInviteRow(Node list, Ref<PlayFabManager> account, bool across) {
-    const Node card = list.card("InviteRow").gap(8).pad({14, 14, 16, 28});
-    across ? card.size(tileSize.x + 80, tileSize.y) : card.asRow().fill().gap(30);
-    card.icon("Picture", "online/friends", across ? 110 : 104);
-    addInviteButton(card, account);
+    const Node card = list.card("InviteRow").asRow().gap(14).pad({20, 20, 16, 28});
+    across ? card.height(tileSize.y) : card.fill();
+    card.icon("Picture", "online/friends", 150);
+    const Node offer = card.column("Offer").gap(8);
+    offer.label("Note", "playFriends", 34).size(290, 90);
+    addInviteButton(offer, account);
     return card;
 }
 
@@ -96,6 +98,8 @@ PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<
             list.height(room.y + 96);
         list.hidden();
     }
+
+    made.message = panel.label("Message", "LeadInvite").maxWidth(room.x - 80).at(anchor::center).hidden();
 
     const Node ribbon = panel.ribbon("Heading", "LeadClas", Hue::Teal).scaled(0.66f);
     across ? ribbon.at(anchor::topLeft, {270, -4}) : ribbon.at(anchor::top, {0, -4});

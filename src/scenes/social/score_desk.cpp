@@ -51,6 +51,8 @@ void social::buildScoreDesk(Scene& scene) {
     button("Merge").onClick(scores, &PlayFabGameScore::GetAllScoresBttn);
     button("Show").onClick(boards, &PlayFabLeaderboards::UpdateLeaderBoardsBttn);
     button("Refresh").onClick(panels, &LeaderboadsUIManager::refreshLeaderboards);
+    button("Message").onClick(boards, &PlayFabLeaderboards::ShowPlayWithFriendsMsg);
+    button("Friends").onClick(boards, &PlayFabLeaderboards::HidePlayWithFriendsMsg);
     button("Post").onClick([] { PlayFabGameScore::Share(); });
     button("Link").onClick(PlayFabGameScore::ShareLink);
     constexpr float outOfSight = 2000;
