@@ -2,6 +2,7 @@
 
 #include "core/game_controll.h"
 #include "data/data_base.h"
+#include "engine/object.h"
 #include "engine/template.h"
 #include "online/profile_pictures.h"
 #include "online/while_alive.h"
