@@ -26,7 +26,7 @@ constexpr const char* olderScreens[] = {
 };
 constexpr const char* sheets[] = {"WidgetKit", "CatSheet", "RewardSheet", "ScoreDesk", "TestBench"};
 
-/// It has no lesson and no items.
+/// The swap mode has no levels of its own.
 constexpr int swapLevel = 2;
 
 /// What follows a developer from scene to scene: the way back, the log and the frame time.

@@ -70,7 +70,7 @@ SetStatusTower& addTower(Node map, float middle, int level, int bend, int stars)
     tower.torreGemaNormal = "map/flat/tower_gem";
     tower.torreSiguiente = "map/flat/tower_next";
     tower.torreGemaSiguiente = "map/flat/tower_gem_next";
-    tower.gema = "board/gem";
+    tower.gema = "map/flat/gem";
 
     icon.image("Plinth", "map/button_locked", 420, 300).at(anchor::center, {0, -130});
     const Node body = icon.image("Body", {}, 420, 480).at(anchor::center, {0, 40});
@@ -237,7 +237,7 @@ void buildSectionMap(Scene& scene) {
     }
 
     ui.ribbon("Heading", plain(" ")).at(anchor::top, {0, -100})["Label"].add<TranslatorLevels>();
-    const Node gems = ui.pill("Gems", "board/gem", plain(0)).dock(anchor::bottomLeft, {50, 260});
+    const Node gems = ui.pill("Gems", "map/flat/gem", plain(0)).dock(anchor::bottomLeft, {50, 260});
     auto& harvest = gems.add<HarvestGem>();
     harvest.expCounter = gems.onClick(harvest, &HarvestGem::HarvestExperience);
 
