@@ -88,7 +88,7 @@ TEST_F(Invaders, ArriveOnlyFromTheTopRowAndComeBackAfterARevival) {
 }
 
 TEST_F(Invaders, AFlyingVoodieHopsLaysAndFallsToACube) {
-    constexpr int yarnBall = 20;
+    constexpr int yarnBall = 80;
     level.setData("flyingVoodies", 2);
     level.setData("flyingVoodieSpawnCondition1", yarnBall);
     play();

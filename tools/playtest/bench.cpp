@@ -1,9 +1,12 @@
 #include "playtest/bench.h"
 
+#include "board/obstacles/item_codes.h"
 #include "engine/draw/drawing.h"
 #include "engine/time.h"
 #include "playtest/board_play.h"
 #include "playtest/driver.h"
+#include "storage/goals.h"
+#include "storage/level_template.h"
 
 #include <sys/resource.h>
 
@@ -12,11 +15,30 @@
 
 namespace {
 
-constexpr int crowdedLevel = 5;
 constexpr int width = 540;
 constexpr int height = 960;
 constexpr std::size_t framesToDraw = 600;
 constexpr int undrawnPlays = 20;
+
+/// The items on the tower at the start, times the invaders of a wave.
+int crowdOf(const LevelTemplate& level) {
+    int items = 0;
+    for (const LevelTemplate::Row& row : level.tower)
+        for (const int code : row) items += itemOfCode(code / 10, code % 10).has_value();
+    int asked = 0;
+    for (const goals::Kind& kind : goals::all()) asked += std::max(level.initialAmount(kind.key), 0);
+    const auto spawners = static_cast<int>(level.spawners().size());
+    const int wave = spawners > 0 ? spawners : level.data("numChars") / std::max(level.data("waves"), 1);
+    // The amounts count the items that cells have placed.
+    return std::max(items, asked) * wave;
+}
+
+int mostCrowdedLevel() {
+    int most = 0, choice = 1;
+    for (int number = 1; const auto level = levelFiles::load(levelFiles::nameOf(MapKind::Story, number)); ++number)
+        if (const int crowd = crowdOf(*level); crowd > most) most = crowd, choice = number;
+    return choice;
+}
 
 template <class Work>
 double millisecondsFor(Work work) {
@@ -100,8 +122,9 @@ void benchLogic(Driver& game, int level) {
 } // namespace
 
 int runBench(const Arguments& arguments) {
-    const int level = arguments.size() > 0 ? arguments.integer(0) : crowdedLevel;
     platform::HeadlessMachine machine;
+    const int level = arguments.size() > 0 ? arguments.integer(0) : mostCrowdedLevel();
+    fmt::print("level {}\n", level);
     Driver game;
     game.resize(width, height);
     game.runLine(fmt::format("progress {}", std::max(level, 30)));

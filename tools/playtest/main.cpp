@@ -53,7 +53,7 @@ const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
     {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
      "let the bot play each level N times, and count the wins", runLevels},
-    {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn", runBench},
+    {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn; by default the most crowded", runBench},
     {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };
 

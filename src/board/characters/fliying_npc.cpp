@@ -108,6 +108,7 @@ void FliyingNPC::flyTo(const Block& cube) {
     stop(flight);
     tween::kill(object());
     tween::kill(*flyPivot);
+    object().get<Collider>().setEnabled(true);
     run(flight, invinceble(time / 4));
     tween::moveWorld(object(), {0, theBoard().colHeight * static_cast<float>(ren), 0}, time).onComplete([this] {
         stopFly();

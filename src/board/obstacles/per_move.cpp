@@ -16,6 +16,12 @@ namespace {
 constexpr int alarmingCountdown = 5;
 constexpr int fewMoves = 5;
 
+/// Keeps their order, but draws the one that comes first.
+void startAnywhere(auto& choices) {
+    const auto count = static_cast<int>(std::size(choices));
+    if (count > 0) std::ranges::rotate(choices, std::begin(choices) + platform::random().integer(0, count));
+}
+
 } // namespace
 
 void TowerControll::noteHit(Block& cube) {
@@ -62,12 +68,12 @@ bool TowerControll::validForIcing(Cell cell) const {
 /// One of them, at the most, spreads to one neighbour.
 void TowerControll::expand(conditionType kind) {
     std::vector<Block*> sources = obstacles.listOf(kind).cubes();
-    platform::random().shuffle(sources);
+    startAnywhere(sources);
     for (Block* source : sources) {
         const auto [r, c] = cellOf(*source);
         if (r > size().topRow() || source->isBussyFalling) continue;
         Cell sides[] = {{upBlock(r), c}, {downBlock(r), c}, {r, leftBlock(c)}, {r, rightBlock(c)}};
-        platform::random().shuffle(sides);
+        startAnywhere(sides);
         for (const Cell side : sides) {
             if (!validForIcing(side)) continue;
             addItem({kind}, side, true);
