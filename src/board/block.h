@@ -209,6 +209,8 @@ public:
     void releasePool8(int posRen);
     void releaseBallon(int posRen);
     void releaseVoodieBallon(int posRen);
+    /// Drops the column when the cubes of its sequence have left.
+    Routine waitRelease();
     void captureNPC();
     void releaseNPC();
     void prepareWeb();

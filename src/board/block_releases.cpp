@@ -133,6 +133,11 @@ void Block::freeBalloon() {
     continueRelease(kind);
 }
 
+Routine Block::waitRelease() {
+    co_await seconds(timings.timeToDetach + maxDelayToOpen - actualDelayToOpen);
+    if (!isBussyFalling && ren > 0) board->detachColumn(col);
+}
+
 void Block::countPrisoner() {
     if (holds(prisoner) && !std::exchange(prisonerReleased, true)) winConditionInstance->prisonerStartFall();
 }

@@ -13,7 +13,7 @@ using namespace surroundings;
 
 namespace {
 
-enum class Shot { Row, Column, Cross, Bomb, BigBomb, Firework, Dynamite, Unicorn };
+enum class Shot { Row, Column, Cross, Bomb, BigBomb, Firework, Watermelon, Wand };
 
 /// How an effect code looks, sounds and shakes.
 struct Show {
@@ -33,8 +33,8 @@ constexpr Show shows[] = {
     {2, Shot::Column, &V::particleOilLamp, &S::oilLampPU, 0, 0},
     {3, Shot::Bomb, &V::particleBomb, &S::bombPU, 0.05f, 0.01f},
     {4, Shot::Firework, nullptr, &S::fireworkPU, 0.05f, 0.02f},
-    {7, Shot::Dynamite, nullptr, &S::tntPU, 0.05f, 0.03f},
-    {8, Shot::Unicorn, nullptr, &S::fireworkPU, 0.05f, 0.02f},
+    {7, Shot::Watermelon, nullptr, &S::tntPU, 0.05f, 0.03f},
+    {8, Shot::Wand, nullptr, &S::fireworkPU, 0.05f, 0.02f},
     {11, Shot::Cross, &V::particleCross, &S::crossComboPU, 0.05f, 0},
     {21, Shot::Cross, &V::particleCross, &S::crossComboPU, 0.05f, 0},
     {22, Shot::Cross, &V::particleCross, &S::crossComboPU, 0.05f, 0},
@@ -75,8 +75,8 @@ void TowerControll::playEffect(Cell origin, int code, int color) {
     case Shot::Bomb: run(shootBombParticles(origin, vfx().bombPlane, particle)); break;
     case Shot::BigBomb: run(shootBombParticles(origin, vfx().bigBombPlane, particle)); break;
     case Shot::Firework: shootFireWorkParticles(pointAt(origin, &Block::jumpPoint), color); break;
-    case Shot::Dynamite: run(shootTNTParticles(origin)); break;
-    case Shot::Unicorn: shootUnicornParticles(); break;
+    case Shot::Watermelon: run(shootTNTParticles(origin)); break;
+    case Shot::Wand: shootUnicornParticles(); break;
     }
     sounds().playClipDelayed(sounds().*show->clip, show->clipDelay, 1);
     if (show->shake > 0) rig().shakeCameraPosition(show->shake);

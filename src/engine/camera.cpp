@@ -18,6 +18,10 @@ Vec2 halfView(const Camera& camera, float distance) {
     return {half * screen::aspect(), half};
 }
 
+Vec2 flipOf(const Camera& camera) {
+    return {camera.mirrored ? -1 : 1, 1};
+}
+
 Vec3 toView(const Camera& camera, Vec3 worldPoint) {
     return glm::conjugate(camera.object().worldRotation()) * (worldPoint - camera.object().worldPosition());
 }
@@ -53,6 +57,7 @@ Mat4 Camera::view() const {
 Mat4 Camera::projection() const {
     const Vec2 half = halfView(*this, nearPlane);
     Mat4 shift(1);
+    shift[0][0] = flipOf(*this).x;
     shift[3] = Vec4(lensShift, 0, 1);
     return shift * (orthographic
                         ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearPlane, farPlane)
@@ -61,12 +66,12 @@ Mat4 Camera::projection() const {
 
 Vec3 Camera::toScreen(Vec3 worldPoint) const {
     const Vec3 seen = toView(*this, worldPoint);
-    const Vec2 fromCenter = Vec2(seen) / halfView(*this, seen.z == 0 ? 1e-6f : seen.z) + lensShift;
+    const Vec2 fromCenter = Vec2(seen) * flipOf(*this) / halfView(*this, seen.z == 0 ? 1e-6f : seen.z) + lensShift;
     return {(fromCenter + 1.f) * 0.5f * screen::size(), seen.z};
 }
 
 Vec3 Camera::toWorld(Vec2 screenPoint, float distance) const {
-    const Vec2 fromCenter = screenPoint / screen::size() * 2.f - 1.f - lensShift;
+    const Vec2 fromCenter = (screenPoint / screen::size() * 2.f - 1.f - lensShift) * flipOf(*this);
     return object().worldPosition() + object().worldRotation() * Vec3(fromCenter * halfView(*this, distance), distance);
 }
 
@@ -79,5 +84,5 @@ bool Camera::sees(Vec3 worldCenter, float radius) const {
     const Vec3 seen = toView(*this, worldCenter);
     if (seen.z + radius < nearPlane || seen.z - radius > farPlane) return false;
     const Vec2 half = halfView(*this, std::max(seen.z + radius, nearPlane));
-    return glm::all(glm::lessThanEqual(glm::abs(Vec2(seen) + lensShift * half), half + radius));
+    return glm::all(glm::lessThanEqual(glm::abs(Vec2(seen) * flipOf(*this) + lensShift * half), half + radius));
 }

@@ -18,6 +18,8 @@ public:
     Color background = Color::hex(0x4fb4f5);
     /// Slides the picture without turning the camera; 1 is half of the screen.
     Vec2 lensShift{0};
+    /// Shows left as right.
+    bool mirrored = false;
 
     /// The live camera tagged "MainCamera", else the first live one, else null.
     static Camera* main();

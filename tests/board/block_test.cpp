@@ -4,6 +4,7 @@
 #include "board/obstacles/win_condition.h"
 #include "engine/physics.h"
 #include "engine/scene.h"
+#include "level/game_huds.h"
 
 using enum conditionType;
 
@@ -96,6 +97,15 @@ TEST_F(Cubes, SandClocksGiveMovesAndOnlyABoosterTakesAnEightBallSafely) {
     putItem({2, 0}, pool8);
     cubeAt({2, 0}).updateConditionHits(red);
     EXPECT_EQ(left["pool8s"], 0);
+}
+
+TEST_F(Cubes, ARewardOpenedOnTheFarSideIsCounted) {
+    play();
+    putPowerUp({5, 0}, effect::horizontalArrow);
+    putItem({5, 15}, reward);
+    ASSERT_TRUE(cubeAt({5, 15}).ocluded);
+    tap({5, 0});
+    EXPECT_EQ(surroundings::hud().rewardCounter, 1);
 }
 
 TEST_F(Cubes, AStackOfPrisonersIsFreedWhenItReachesTheGround) {

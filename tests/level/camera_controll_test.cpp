@@ -51,6 +51,15 @@ TEST_F(LevelView, TheWallFollowsTheFingerAndDriftsOnUnlessFrozen) {
     EXPECT_EQ(rig().yaw(), rested);
 }
 
+TEST_F(LevelView, AMirroredCameraStillPicksWhatItShows) {
+    play();
+    const Vec3 point = cubeAt({5, 2}).decalPoint();
+    const Vec3 plain = Camera::main()->toScreen(point);
+    Camera::main()->mirrored = true;
+    EXPECT_NEAR(onScreen(point).x, screen::size().x - plain.x, 1);
+    EXPECT_LT(glm::distance(Camera::main()->toWorld(onScreen(point), plain.z), point), 0.01f);
+}
+
 TEST_F(LevelView, EffectsRemoveThemselves) {
     using V = VFXControll;
     for (const int switchedOff : {0, 1}) {

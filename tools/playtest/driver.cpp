@@ -92,7 +92,11 @@ void Driver::step(int count) {
     if (count > 0) requireRunning();
     for (; count > 0 && running(); --count) {
         machine.clock().advance(1.0 / stepsIn(1));
+        const platform::Window::Size before = machine.window().size();
         loop::step(draw);
+        // The game may have turned its own window.
+        if (const auto now = machine.window().size(); now != before)
+            input::post({Kind::Resize, float(now.width), float(now.height)});
         failOnErrors();
         if (loop::quitRequested()) quit();
     }

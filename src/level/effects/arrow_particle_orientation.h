@@ -2,7 +2,7 @@
 
 #include "engine/object.h"
 
-/// Points a power-up's rocket the way that it will fly. Left and right are the board's: towards lower columns is left,
+/// Points a power-up's shot the way that it will fly. Left and right are the board's: towards lower columns is left,
 /// which the viewer sees as right.
 class ArrowParticleOrientation : public Component {
 public:

@@ -20,7 +20,7 @@ public:
     void DestroySystem(float delay = 0) { object().destroy(delay); }
 };
 
-/// The wand's effect lasts as long as its spell.
+/// The paw's effect lasts until just after its strike.
 class airDrier : public DestroyWithDelay {
 public:
     airDrier() { delayToDestroy = 2.33f; }

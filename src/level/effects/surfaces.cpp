@@ -4,6 +4,7 @@
 #include "engine/draw/mesh_renderer.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/scene.h"
+#include "engine/draw/line_renderer.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ void MaterialGlow::CancelHighlight() {
 void SetMaterialOffset::ChangeOffset(float xoff, float yoff) {
     if (auto* mesh = object().find<MeshRenderer>()) mesh->material.uvOffset = {xoff, yoff};
     if (auto* sprite = object().find<SpriteRenderer>()) sprite->look.uvOffset = {xoff, yoff};
+    if (auto* line = object().find<LineRenderer>()) line->look.uvOffset = {xoff, yoff};
 }
 
 void SetOutlineColor::onUpdate() {

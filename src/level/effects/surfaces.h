@@ -30,7 +30,7 @@ private:
     float shown = 0;
 };
 
-/// Shifts the picture of the mesh or sprite beside it, as a strip of frames.
+/// Shifts the picture of the mesh, sprite or line beside it, as a strip of frames.
 class SetMaterialOffset : public Component {
 public:
     float XOffset = 0;

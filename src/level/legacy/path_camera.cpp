@@ -7,6 +7,8 @@
 #include "engine/time.h"
 #include "level/camera_controll.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "platform/window.h"
+#include "engine/screen.h"
 
 namespace {
 
@@ -143,4 +145,12 @@ void PathCamera::onChain() {
     if (game().actualChainCounter > 0 || !use(game().chainSelectionCounter, "Chain", "Comodin")) return;
     audio::play(sounds().chainSound);
     game().actualChainCounter = game().maxChainCounter;
+}
+
+void PathCamera::onZoom() {
+    platform::window().turnUpright();
+}
+
+float PathCamera::DeviceDiagonalSizeInInches() {
+    return glm::length(screen::size()) / platform::window().pixelsPerInch();
 }

@@ -32,6 +32,10 @@ public:
     /// The next path may change colour a few times.
     void onChain();
 
+    /// Stands the window upright, which shows more of the tower.
+    void onZoom();
+    static float DeviceDiagonalSizeInInches();
+
 private:
     void onStart() override;
 

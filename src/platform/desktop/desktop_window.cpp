@@ -94,6 +94,20 @@ bool DesktopWindow::minimised() const {
     return SDL_GetWindowFlags(handle) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
 }
 
+float DesktopWindow::pixelsPerInch() const {
+    float density = 0;
+    const bool known = SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(handle), &density, nullptr, nullptr) == 0;
+    return known && density > 0 ? density : Window::pixelsPerInch();
+}
+
+void DesktopWindow::turnUpright() {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(handle, &width, &height);
+    if (width <= height) return;
+    SDL_RestoreWindow(handle);
+    SDL_SetWindowSize(handle, height, width);
+}
+
 bool DesktopWindow::beginFrame() {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     return true;

@@ -20,6 +20,8 @@ public:
 
     Size size() const override;
     bool minimised() const override;
+    float pixelsPerInch() const override;
+    void turnUpright() override;
     bool beginFrame() override;
     void present() override;
 

@@ -10,6 +10,9 @@ class OffscreenWindow : public Window {
 public:
     Size size() const override { return pixels; }
     bool minimised() const override { return false; }
+    void turnUpright() override {
+        if (pixels.width > pixels.height) pixels = {pixels.height, pixels.width};
+    }
     bool beginFrame() override;
     /// Waits until the frame is drawn, so that timing it means something.
     void present() override;

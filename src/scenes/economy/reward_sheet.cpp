@@ -8,6 +8,7 @@
 #include "scenes/controller.h"
 #include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
+#include "level/effects/screens.h"
 
 using kit::Node;
 using kit::plain;
@@ -53,4 +54,7 @@ void economy::buildRewardSheet(Scene& scene) {
     total.coinsTxt = earlier.amount("Total", "icons/coin");
     total.setEnabled(false);
     addTry("SetCoins", [&total] { total.setEnabled(true); });
+    auto& harvest = earlier.add<HarvestGem>();
+    harvest.expCounter = earlier.amount("Experience", "board/gem", plain(0));
+    addTry("HarvestGem", [&harvest] { harvest.HarvestExperience(); });
 }

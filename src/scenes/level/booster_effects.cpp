@@ -9,26 +9,33 @@
 #include "level/effects/watermelon.h"
 #include "level/vfx_controll.h"
 #include "scenes/level/effect_kit.h"
+#include "engine/animation/figure.h"
+#include "scenes/cats/cat.h"
 
 using namespace fx;
 
 namespace {
+
+constexpr int lumo = 1, ferrun = 14;
+constexpr Color water = Color::hex(0x86dcff), juice = Color::hex(0xff5f6a);
+/// From the watermelon's landing to its burst.
+constexpr float swellTime = 0.36f;
 
 void rock(Object& object, float degrees, float time) {
     object.setEuler({0, 0, -degrees});
     tween::turnBy(object, {0, 0, 2 * degrees}, time).ease(Ease::InOutSine).loops(Tween::forever, Tween::Loop::Yoyo);
 }
 
-/// The wand gathers its spell over the cube for two seconds, and then strikes.
-void buildWand(Object& object) {
+/// The paw winds up over the cube for two seconds, and then strikes.
+void buildPaw(Object& object) {
     constexpr float strikeAt = 1.9f;
     standBeforeWall(object);
     object.add<airDrier>();
 
     Object& hand = object.addChild("Hand", {0.26f, 0, -0.05f}).setEuler({0, 0, 50});
-    SpriteRenderer& wand = actor(hand, "fx/wand", 0.52f);
-    wand.pivot = {0.2f, 0.2f};
-    rock(wand.object(), 14, 0.24f);
+    SpriteRenderer& paw = actor(hand, "fx/paw", 0.52f);
+    paw.pivot = {0.2f, 0.2f};
+    rock(paw.object(), 14, 0.24f);
     tween::scale(hand, 0.f, 0.3f).from().ease(Ease::OutBack);
     Shovel& swing = hand.add<Shovel>();
     swing.setEnabled(false);
@@ -50,58 +57,71 @@ void buildWand(Object& object) {
     spiral.isTest = true;
 }
 
-/// The camera circles towards the viewer's left.
-void buildPlane(Object& object) {
-    object.add<lookAtTower>();
-    SpriteRenderer& plane = actor(object, "fx/plane", 0.55f);
-    plane.flipX = true;
-    rock(plane.object(), 8, 0.35f);
-    tween::moveX(plane.object(), 1.2f, 0.3f).from();
-    addParticles(object.addChild("Wake", {0.2f, 0, 0}), stream(smoke(0, 0.12f, 0.15f), 36));
+/// A booster's owner, drawn over the effect.
+Object& addOwner(Object& parent, int catId, float height, std::string_view clip, Vec3 at) {
+    Object& cat = cats::inWorld(parent, "Owner", catId, height, clip).object().setPosition(at);
+    cat.get<Figure>().sortingOrder = sortingOrder + 2;
+    return cat;
 }
 
-void buildHammer(Object& object) {
+/// Ferrun surfs around the tower. The camera circles towards the viewer's left.
+void buildSurfboard(Object& object) {
+    object.add<lookAtTower>();
+    SpriteRenderer& board = actor(object, "fx/surfboard", 0.55f);
+    board.flipX = true;
+    addOwner(board.object(), ferrun, 0.46f, "Cheer", {0, 0.08f, -0.02f});
+    rock(board.object(), 8, 0.35f);
+    tween::moveX(board.object(), 1.2f, 0.3f).from();
+    Object& wake = object.addChild("Wake", {0.2f, -0.08f, 0});
+    addParticles(wake, stream(smoke(0, 0.12f, 0.15f), 24));
+    addParticles(wake, stream(tinted(debris({"fx/drop"}, 0, 0.07f, 1.1f), {water, {}}), 30));
+}
+
+void buildFlame(Object& object) {
     faceCamera(object);
-    SpriteRenderer& hammer = actor(object, "fx/hammer", 0.5f, {0, -0.1f, -0.3f});
-    hammer.pivot = {0.5f, 0.1f};
-    rock(hammer.object(), 9, 0.09f);
-    addParticles(object, stream(pop("fx/pow", 0.34f, 0.25f), 11));
-    addParticles(object, stream(sparks({"fx/star"}, 0, 0.09f), 24));
+    SpriteRenderer& flame = actor(object, "fx/flame", 0.45f, {0, -0.1f, -0.3f});
+    flame.pivot = {0.5f, 0.1f};
+    rock(flame.object(), 7, 0.13f);
+    tween::scale(flame.object(), {0.9f, 1.15f, 1}, 0.1f).loops(Tween::forever, Tween::Loop::Yoyo);
+    addParticles(object, stream(floaters({"fx/flame"}, 0, 0.17f), 34));
+    addParticles(object, stream(tinted(sparks({"fx/spark"}, 0, 0.09f), {gold}), 24));
+}
+
+/// It swells against the wall until it bursts.
+void buildLandedWatermelon(Object& object) {
+    play(object, {tinted(sparks({"fx/drop"}, 8, 0.08f), {juice})});
+    Object& melon = actor(object, "fx/watermelon", 0.42f).object();
+    tween::scale(melon, {1.7f, 1.4f, 1}, swellTime).onComplete([&melon] { melon.destroy(); });
 }
 
 /// `side` is the hand that throws it: -1 left, 1 right.
-Template dynamite(const char* name, float side) {
+Template thrownWatermelon(const char* name, float side) {
     return {name, [=](Object& object) {
                 WatermelonControll& thrown = object.add<WatermelonControll>();
                 thrown.startPoint = object.addChild("Start");
                 thrown.endPoint = object.addChild("End");
-                Object& bundle = object.addChild("Bundle");
-                thrown.waterMelonObj = bundle;
-                bundle.setActive(false);
-                faceCamera(bundle);
-
-                VFX_Watermelon& flight = bundle.add<VFX_Watermelon>();
+                Object& carrier = object.addChild("Carrier");
+                thrown.waterMelonObj = carrier;
+                carrier.setActive(false);
+                faceCamera(carrier);
+                VFX_Watermelon& flight = carrier.add<VFX_Watermelon>();
                 flight.startPoint = thrown.startPoint;
                 flight.endPoint = thrown.endPoint;
                 flight.duration = 0.48f;
                 flight.animCurve = {{0, 0}, {0.15f, 0.4f}, {1, 1}};
-                flight.watermelonExplosion = {"LitDynamite", [](Object& lit) {
-                                                  play(lit, {sparks({"fx/spark"}, 10, 0.12f)}, 0.38f);
-                                                  tween::scale(actor(lit, "fx/tnt", 0.42f).object(), 1.5f, 0.4f);
-                                              }};
+                flight.watermelonExplosion = {"LandedWatermelon", buildLandedWatermelon};
                 flight.wenniCrash = oneShot("Thud", {pop("fx/pow", 0.7f, 0.2f)});
-
-                Object& sticks = actor(bundle, "fx/tnt", 0.42f, {side * 0.7f, -1, -0.3f}).object();
-                tween::move(sticks, Vec2(0), flight.duration);
-                tween::turnBy(sticks, {0, 0, side * 360}, flight.duration);
+                Object& melon = actor(carrier, "fx/watermelon", 0.42f, {side * 0.7f, -1, -0.3f}).object();
+                tween::move(melon, Vec2(0), flight.duration);
+                tween::turnBy(melon, {0, 0, side * 360}, flight.duration);
             }};
 }
 
-void buildDynamiteImpact(Object& object) {
-    constexpr float fuseTime = 0.36f;
+void buildSplash(Object& object) {
     play(object,
-         {ring(0.9f), late(smoke(16, 0.45f, 3.4f), fuseTime), late(ring(2.2f, gold), fuseTime),
-          late(pop("fx/blast", 1.6f, 0.4f), fuseTime)},
+         {ring(0.9f), late(ring(2.2f, juice), swellTime), late(pop("fx/splash", 1.6f, 0.5f), swellTime),
+          late(tinted(debris({"fx/drop"}, 26, 0.12f, 3.2f), {juice}), swellTime),
+          late(debris({"fx/melon_slice"}, 7, 0.28f, 2.8f), swellTime)},
          1.8f);
     tnt& rubble = object.add<tnt>();
     for (int i = 0; i < 5; ++i) {
@@ -113,28 +133,28 @@ void buildDynamiteImpact(Object& object) {
     }
 }
 
-/// It stands at the tower's foot, turned as the camera is.
-void buildUnicorn(Object& object) {
+/// Lumo sweeps past and paints a rainbow. The effect stands at the tower's foot, turned as the camera is.
+void buildWand(Object& object) {
     constexpr float showTime = 2;
     object.add<DestroyWithDelay>().delayToDestroy = showTime;
     Object& stage = object.addChild("Stage", {0, 0.9f, -1.9f});
-
     SpriteRenderer& rainbow = sprite(stage, "fx/rainbow", 1.7f, {0, 0.3f, 0.1f});
     rainbow.sortingOrder = sortingOrder;
     tween::scale(rainbow.object(), 0.f, 0.4f).from().ease(Ease::OutBack);
     tween::fade(rainbow, 0, 0.4f).delay(1);
 
-    Object& runner = stage.addChild("Unicorn");
-    SpriteRenderer& unicorn = actor(runner, "fx/unicorn", 0.75f);
-    rock(unicorn.object(), 10, 0.18f);
-    tween::moveY(unicorn.object(), 0.16f, 0.18f).loops(Tween::forever, Tween::Loop::Yoyo);
+    Object& runner = stage.addChild("Runner");
+    addOwner(runner, lumo, 0.7f, "Cheer", {-0.2f, -0.35f, 0});
+    SpriteRenderer& wand = actor(runner, "fx/wand", 0.55f, {0, -0.05f, 0});
+    wand.pivot = {0.15f, 0.15f};
+    rock(wand.object(), 22, 0.18f);
+    addParticles(wand.object().addChild("Tip", {0.3f, 0.3f, 0}), stream(motley(debris({"fx/spark"}, 0, 0.13f, 0.8f)), 50));
     tween::scale(runner, 0.f, 0.3f).delay(1.15f).ease(Ease::InBack);
-    addParticles(runner, stream(motley(debris({"fx/spark"}, 0, 0.13f, 0.8f)), 50));
-    LerpAB& gallop = stage.add<LerpAB>();
-    gallop.startPoint = stage.addChild("From", {-1.5f, -0.1f, 0});
-    gallop.endPoint = stage.addChild("To", {0.6f, 0.1f, 0});
-    gallop.target = runner;
-    gallop.duration = 1.5f;
+    LerpAB& sweep = stage.add<LerpAB>();
+    sweep.startPoint = stage.addChild("From", {-1.5f, -0.1f, 0});
+    sweep.endPoint = stage.addChild("To", {0.3f, 0.1f, 0});
+    sweep.target = runner;
+    sweep.duration = 1.5f;
 
     Object& helix = object.addChild("Helix");
     helix.add<HelixAnimation>();
@@ -148,11 +168,11 @@ void buildUnicorn(Object& object) {
 
 void levelScene::addBoosterEffects(LevelScene& level) {
     VFXControll& effects = level.effects;
-    effects.shovel = {"Wand", buildWand};
-    effects.plane = {"Plane", buildPlane};
-    effects.hammer = {"Hammer", buildHammer};
-    effects.tnt = dynamite("DynamiteLeft", -1);
-    effects.tnt_right = dynamite("DynamiteRight", 1);
-    effects.particleWatterMelon = {"DynamiteImpact", buildDynamiteImpact};
-    effects.particleUnicornStart = {"Unicorn", buildUnicorn};
+    effects.shovel = {"Paw", buildPaw};
+    effects.plane = {"Surfboard", buildSurfboard};
+    effects.hammer = {"Flame", buildFlame};
+    effects.tnt = thrownWatermelon("WatermelonLeft", -1);
+    effects.tnt_right = thrownWatermelon("WatermelonRight", 1);
+    effects.particleWatterMelon = {"Splash", buildSplash};
+    effects.particleUnicornStart = {"Wand", buildWand};
 }

@@ -84,6 +84,11 @@ void addScore(Node stats, GameHuds& hud) {
     for (std::size_t i = 0; i < hud.starSliders.size(); ++i)
         hud.starSliders[i] =
             bar.icon("StarMark" + std::to_string(i + 1), "icons/star_grey", 72).at(anchor::right, {0, 3});
+    // The last star gilds the bar as it sets off.
+    ChangeImage& gilding = hud.starSliders.back()->object().add<ChangeImage>();
+    gilding.imageLocations = {bar["Fill"]};
+    gilding.newImage = kit::art("fill", Hue::Yellow);
+    gilding.setEnabled(false);
     hud.actualPoints = bar.title("Score", kit::plain(0), 36).size(260, 50).at(anchor::bottom, {0, -38});
 }
 

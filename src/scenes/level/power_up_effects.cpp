@@ -15,22 +15,22 @@ namespace {
 
 constexpr Color flame = Color::hex(0xff8c2e);
 
-/// `abreast` rockets side by side, a row apart.
+/// `abreast` snacks side by side, a row apart.
 Template shot(const char* name, int abreast, Color trail) {
     return {name, [=](Object& object) {
-                static const ClipSet clips{{Clip("Ignite", 0.12f).scale("", {0.4f, 1.15f}).event(1, "lit"),
-                                            Clip("Burn", 0.12f).loop().squash("", {1, 0.88f, 1})},
-                                           {Transition("Ignite", "Burn").when("burning")}};
+                static const ClipSet clips{{Clip("Leap", 0.12f).scale("", {0.4f, 1.15f}).event(1, "away"),
+                                            Clip("Swim", 0.12f).loop().squash("", {1, 0.88f, 1})},
+                                           {Transition("Leap", "Swim").when("swimming")}};
                 faceCamera(object);
                 Object& arrow = object.addChild("Arrow", {0, 0, -0.1f});
                 object.add<ArrowParticleOrientation>().arrow = arrow;
                 for (int i = 0; i < abreast; ++i) {
                     const float across = cube::side * static_cast<float>(2 * i + 1 - abreast) / 2;
-                    Object& rocket = actor(arrow, "fx/rocket", 0.4f, {0.08f, across, 0}).object();
-                    ArrowBehaviour& engine = rocket.add<ArrowBehaviour>();
-                    rocket.add<Animator>(clips).on("lit", engine, [&engine] { engine.SetBool("burning", true); });
-                    addParticles(rocket, stream(tinted(sparks({"fx/spark"}, 0, 0.14f, 0.6f), {trail, gold, {}}), 60));
-                    addParticles(rocket, stream(smoke(0, 0.15f, 0.2f), 30));
+                    Object& snack = actor(arrow, "fx/snack", 0.4f, {0.08f, across, 0}).object();
+                    ArrowBehaviour& stroke = snack.add<ArrowBehaviour>();
+                    snack.add<Animator>(clips).on("away", stroke, [&stroke] { stroke.SetBool("swimming", true); });
+                    addParticles(snack, stream(tinted(sparks({"fx/spark"}, 0, 0.14f, 0.6f), {trail, gold, {}}), 60));
+                    addParticles(snack, stream(smoke(0, 0.15f, 0.2f), 30));
                 }
             }};
 }
@@ -87,10 +87,10 @@ void buildFireworkStart(Object& object) {
 
 void levelScene::addPowerUpEffects(LevelScene& level) {
     VFXControll& effects = level.effects;
-    effects.particleArrow = shot("RowRocket", 1, flame);
-    effects.particleOilLamp = shot("ColumnRocket", 1, Color::hex(0x86ccff));
-    effects.particleCross = shot("CrossRocket", 1, Color::hex(0xff86c2));
-    effects.particleBigCross = shot("RocketFlight", 3, flame);
+    effects.particleArrow = shot("RowSnack", 1, flame);
+    effects.particleOilLamp = shot("ColumnSnack", 1, Color::hex(0x86ccff));
+    effects.particleCross = shot("CrossSnack", 1, Color::hex(0xff86c2));
+    effects.particleBigCross = shot("SnackShoal", 3, flame);
 
     effects.bombPlane = fuse("BombFuse", 0.28f);
     effects.bigBombPlane = fuse("BigBombFuse", 0.5f);

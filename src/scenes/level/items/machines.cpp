@@ -63,6 +63,12 @@ std::vector<Ref<Object>> addBeams(WinCondition& item, bool vertical, Color color
         line.startWidth = line.endWidth = cube::side * 0.8f;
         line.color = color;
         line.sortingOrder = fx::sortingOrder;
+        // Pulses run outwards, one to every two cubes.
+        line.look.uvTiling.x = static_cast<float>(line.points.size()) / 2;
+        BeamScroll& pulses = line.object().add<BeamScroll>();
+        tween::value(pulses, 1.f, 0, 0.12f, [&pulses](float shift) { pulses.Scroll({shift, 0}); })
+            .ease(Ease::Linear)
+            .loops(Tween::forever);
         beams.push_back(line.object());
     }
     return beams;

@@ -85,6 +85,10 @@ void addPathHud(LevelScene& level, PathCamera& camera) {
         .dock(anchor::bottomLeft, {26, 244})
         .landscapeDock(anchor::topRight, {190, 40})
         .onClick(hud, &GameHuds::onSkip);
+    const Node zoom = level.hud.sheet("LandscapeOnly").behind();
+    const Node zoomButton = zoom.roundButton("Zoom", "icons/search", Hue::Blue, 96).dock(anchor::topRight, {310, 40});
+    zoomButton.onClick(camera, &PathCamera::onZoom);
+    zoom.oriented([zoomButton](Node, bool landscape) { zoomButton->setActive(landscape); });
 }
 
 } // namespace
