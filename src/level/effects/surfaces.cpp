@@ -1,10 +1,10 @@
 #include "level/effects/surfaces.h"
 
 #include "engine/draw/camera_effects.h"
+#include "engine/draw/line_renderer.h"
 #include "engine/draw/mesh_renderer.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/scene.h"
-#include "engine/draw/line_renderer.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "data/data_base.h"
+#include "engine/screen.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"
-#include "storage/legacy/sqlite_queries_class.h"
 #include "platform/window.h"
-#include "engine/screen.h"
+#include "storage/legacy/sqlite_queries_class.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 #include "economy/gifts/unlimited_power_up_controller.h"
 #include "economy/gifts/vfx_pickup_manager.h"
 #include "economy/legacy/earlier_counters.h"
+#include "level/effects/screens.h"
 #include "level/pickups/companions.h"
 #include "scenes/controller.h"
 #include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
-#include "level/effects/screens.h"
 
 using kit::Node;
 using kit::plain;

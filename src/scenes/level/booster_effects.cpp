@@ -2,15 +2,15 @@
 
 #include "board/cube_shape.h"
 #include "board/look_at_tower.h"
+#include "engine/animation/figure.h"
 #include "level/effects/movement.h"
 #include "level/effects/one_shots.h"
 #include "level/effects/particle_looks.h"
 #include "level/effects/rotations.h"
 #include "level/effects/watermelon.h"
 #include "level/vfx_controll.h"
-#include "scenes/level/effect_kit.h"
-#include "engine/animation/figure.h"
 #include "scenes/cats/cat.h"
+#include "scenes/level/effect_kit.h"
 
 using namespace fx;
 
@@ -148,7 +148,8 @@ void buildWand(Object& object) {
     SpriteRenderer& wand = actor(runner, "fx/wand", 0.55f, {0, -0.05f, 0});
     wand.pivot = {0.15f, 0.15f};
     rock(wand.object(), 22, 0.18f);
-    addParticles(wand.object().addChild("Tip", {0.3f, 0.3f, 0}), stream(motley(debris({"fx/spark"}, 0, 0.13f, 0.8f)), 50));
+    addParticles(wand.object().addChild("Tip", {0.3f, 0.3f, 0}),
+                 stream(motley(debris({"fx/spark"}, 0, 0.13f, 0.8f)), 50));
     tween::scale(runner, 0.f, 0.3f).delay(1.15f).ease(Ease::InBack);
     LerpAB& sweep = stage.add<LerpAB>();
     sweep.startPoint = stage.addChild("From", {-1.5f, -0.1f, 0});

@@ -83,10 +83,10 @@ void addPathHud(LevelScene& level, PathCamera& camera) {
     level.hud.roundButton("ToTapMode", "icons/skip", Hue::Green, 96)
         .behind()
         .dock(anchor::bottomLeft, {26, 244})
-        .landscapeDock(anchor::topRight, {190, 40})
+        .landscapeDock(anchor::bottomLeft, {40, 40})
         .onClick(hud, &GameHuds::onSkip);
     const Node zoom = level.hud.sheet("LandscapeOnly").behind();
-    const Node zoomButton = zoom.roundButton("Zoom", "icons/search", Hue::Blue, 96).dock(anchor::topRight, {310, 40});
+    const Node zoomButton = zoom.roundButton("Zoom", "icons/search", Hue::Blue, 96).dock(anchor::bottomLeft, {160, 40});
     zoomButton.onClick(camera, &PathCamera::onZoom);
     zoom.oriented([zoomButton](Node, bool landscape) { zoomButton->setActive(landscape); });
 }
