@@ -28,7 +28,7 @@ constexpr struct {
     const char* name;
     const char* picture;
 } kinds[] = {
-    {"BOXES", "fx/spark"},         {"DRILL", "fx/shard"},          {"MISSILES", "fx/rocket"},
+    {"BOXES", "fx/spark"},         {"DRILL", "fx/shard"},          {"MISSILES", "fx/snack"},
     {"CROSS", "fx/bolt"},          {"BIGMISSILES", "fx/firework"}, {"BOMB", "fx/blast"},
     {"BOXDESTROY", "fx/chip_red"}, {"UPDATEOBJ", "fx/star"},       {"TNT", "fx/pow"},
     {"LASERAUTO", "fx/glow"},      {"LASERMANUAL", "fx/drop"},     {"VOODIESPAWN", "fx/puff"},
@@ -54,7 +54,7 @@ void addParticleTester(Scene& scene, Node ui, Node buttons) {
     constexpr const char* chips[] = {"yellow", "red", "blue", "purple", "green", "orange"};
     for (size_t color = 0; color < tester.byColor.size(); ++color)
         tester.byColor[color] = candidatesOf(std::string("fx/chip_") + chips[color]);
-    tester.doubleTnt = candidatesOf("fx/tnt");
+    tester.doubleTnt = candidatesOf("fx/watermelon");
 
     const Ref<Text> caption = ui.title("Choice", plain("TestBench"), 54).dock(anchor::top, {0, 50});
     const auto show = [&tester, caption] {
