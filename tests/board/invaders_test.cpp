@@ -2,6 +2,7 @@
 #include "board/characters/fliying_npc.h"
 #include "board/characters/navigator.h"
 #include "board/characters/npc.h"
+#include "board/legacy/earlier_obstacles.h"
 
 using namespace surroundings;
 
@@ -87,6 +88,15 @@ TEST_F(Invaders, ArriveOnlyFromTheTopRowAndComeBackAfterARevival) {
     EXPECT_EQ(boardPlay::result(), boardPlay::Result::Playing);
 }
 
+TEST_F(Invaders, OneCanBePutBackAndHeldBack) {
+    play();
+    board().run(earlier::respawnCoroutine(board(), 0, {2, 3}));
+    driver.wait(1.5f);
+    invader().secondBlockPatch = true;
+    moveElsewhere();
+    EXPECT_EQ(invader().cell(), (Cell{2, 3}));
+}
+
 TEST_F(Invaders, AFlyingVoodieHopsLaysAndFallsToACube) {
     constexpr int yarnBall = 80;
     level.setData("flyingVoodies", 2);
@@ -104,6 +114,15 @@ TEST_F(Invaders, AFlyingVoodieHopsLaysAndFallsToACube) {
     drop({3, 12});
     EXPECT_EQ(goal("flyingVoodies"), 1);
     EXPECT_EQ(board().flyingVoodieList.size(), 1u);
+}
+
+TEST_F(Invaders, AFlyingVoodieWithNowhereToGoStays) {
+    for (LevelTemplate::Row& row : level.tower) row.fill(99);
+    level.setData("flyingVoodieSpawnCondition1", 80);
+    play();
+    board().addFlyingVoodie(4, 5);
+    for (int move = 0; move < 5; ++move) board().flyingVoodiesFly();
+    EXPECT_TRUE(board().flyingVoodieIn(4, 5));
 }
 
 } // namespace

@@ -49,6 +49,8 @@ public:
     int tmpCollection = 0;
     bool winner = false;
     bool reachTopFlag = false;
+    /// Makes it stand at the next point of its path, without taking that cell.
+    bool secondBlockPatch = false;
     Ref<Neddle> npcMarker;
 
     Cell cell() const { return {ren, col}; }

@@ -53,6 +53,7 @@ void NPC::updateToNearestBlock() {
 
 void NPC::reachPathPosition(int index) {
     if (index <= walkPathIndex || index >= std::ssize(walkPath)) return;
+    if (std::exchange(secondBlockPatch, false)) return forceStand();
     walkPathIndex = index;
     const Cell reached = walkPath[index].cell;
     const bool inEntryRow = reached.row >= theBoard().size().entryRow();

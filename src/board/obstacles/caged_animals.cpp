@@ -85,13 +85,24 @@ void JumpAndPuff::jumpAndPuff(Vec3 position) {
     tween::scale(object(), 0.15f, time).onComplete([this] { destroyObject(); });
 }
 
+void JumpAndPuff::jumpAndPuff() {
+    stop(state);
+    object().get<Animator>().trigger("Escape");
+    object().destroy(2.5f);
+}
+
+void JumpAndPuff::InstantiateReleaseParent(const Object& parent) {
+    const Template holder{"ReleaseParent", [](Object&) {}};
+    object().setParent(&instantiate(holder, parent.worldPosition(), parent.worldRotation()));
+}
+
 void JumpAndPuff::destroyObject() {
     sounds().destroyBlockSound();
     instantiate(vfx().particleOnDestroyBlock, object().worldPosition());
     object().destroy();
 }
 
-void PortalRescue::ExecuteRescue() {
+void PortalRescue::ExecuteSlip(int row) {
     constexpr float stepOut = 0.25f;
     constexpr float flip = 0.5f;
     Object& holder = *object().parent();
@@ -99,6 +110,6 @@ void PortalRescue::ExecuteRescue() {
     tween::turnBy(*portal, {0, 0, -540}, stepOut + flip).ease(Ease::Linear);
     tween::moveWorld(holder, holder.toWorld({0, 0.05f, -0.2f}), stepOut);
     tween::scale(holder, 1.5f, stepOut).ease(Ease::OutBack);
-    tween::turnBy(object(), {180, 0, 0}, flip).delay(stepOut).ease(Ease::InCubic);
+    tween::turnBy(object(), {180.f / static_cast<float>(row + 1), 0, 0}, flip).delay(stepOut).ease(Ease::InCubic);
     tween::scale(holder, 0.f, flip).delay(stepOut).ease(Ease::InBack).onComplete([&holder] { holder.destroy(); });
 }

@@ -19,6 +19,10 @@ public:
 
     /// Jumps there, shrinks and vanishes in a puff.
     void jumpAndPuff(Vec3 position);
+    /// Slips away where it sits.
+    void jumpAndPuff();
+    /// Moves it under a new object that stands where `parent` does, so that it outlasts its item.
+    void InstantiateReleaseParent(const Object& parent);
 
 private:
     void onStart() override;
@@ -38,5 +42,7 @@ class PortalRescue : public Component {
 public:
     Ref<Object> portal;
 
-    void ExecuteRescue();
+    void ExecuteRescue() { ExecuteSlip(0); }
+    /// The higher the row, the less it turns.
+    void ExecuteSlip(int row);
 };

@@ -38,7 +38,7 @@ public:
     std::vector<Ref<Object>> pins;
     /// The way of a thrown part, in the item's own space.
     std::vector<Vec3> expelPath;
-    /// The look of a toy block's pegs while any colour knocks them out.
+    /// The look of a magic box's pegs while any colour knocks them out.
     Picture modifierMaterial;
     std::vector<Ref<Object>> partToHide;
     std::vector<Ref<Object>> particles;   ///< the automatic laser's two beams

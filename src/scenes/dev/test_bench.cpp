@@ -1,6 +1,7 @@
 // "TestBench": a lawn on which particles, shading and motion are tried out.
 
 #include "board/legacy/bubble.h"
+#include "board/obstacles/caged_animals.h"
 #include "core/dev/visual_tests.h"
 #include "engine/camera.h"
 #include "engine/draw/camera_effects.h"
@@ -12,6 +13,7 @@
 #include "scenes/controller.h"
 #include "scenes/dev/developer_scenes.h"
 #include "scenes/level/effect_kit.h"
+#include "scenes/level/items/items.h"
 
 #include <fmt/format.h>
 
@@ -129,6 +131,24 @@ void addMovers(Scene& scene, Node buttons) {
     tool(buttons, "PopBubble").onClick(bubble, [&bubble] { bubble.destroyBubble(bubble.object().worldPosition()); });
 }
 
+/// Two earlier ways out of a cage, one for each kitten.
+void addCages(Scene& scene, Node buttons) {
+    items::defineTemplates();
+    const auto cagedAt = [&scene](float x) -> Object& {
+        Object& stand = scene.add("Cage", {x, 1.05f, 0}).setScale(1.5f);
+        Object& kitten = *instantiate(templates::load("Conditions/Prisoner_v2"), &stand).findDescendant("Fox");
+        kitten.setActive(true);
+        return kitten;
+    };
+    auto& slipping = cagedAt(-0.2f).get<PortalRescue>();
+    auto& escaping = cagedAt(0.2f).get<JumpAndPuff>();
+    tool(buttons, "Slip").onClick(slipping, [&slipping] { slipping.ExecuteSlip(1); });
+    tool(buttons, "Escape").onClick(escaping, [&escaping] {
+        escaping.InstantiateReleaseParent(escaping.object());
+        escaping.jumpAndPuff();
+    });
+}
+
 } // namespace
 
 void buildTestBench(Scene& scene) {
@@ -144,6 +164,7 @@ void buildTestBench(Scene& scene) {
     buttons.oriented([](Node node, bool landscape) { node.asGrid(landscape ? 4 : 2); });
     addParticleTester(scene, ui, buttons);
     addMovers(scene, buttons);
+    addCages(scene, buttons);
     addBeam(scene);
     addShaderTester(scene, buttons);
 

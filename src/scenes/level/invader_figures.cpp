@@ -14,7 +14,8 @@ class WallFigure : public Figure {
 public:
     WallFigure() {
         unit = cube::side / 100;
-        sortingOrder = 5;
+        // Before every item, tape, curtains and rings included.
+        sortingOrder = 9;
     }
 
     void paint(Painter& painter, const Viewpoint& view) const override {

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The looks and the motion of the voodies: cut-out sack dolls that hang on the tower's wall.
+/// The looks and the motion of the invaders: cut-out bandit dogs that hang on the tower's wall.
 
 #include <string>
 
@@ -9,7 +9,7 @@ class Object;
 
 namespace invaderFigures {
 
-/// Makes `object` a doll of that kind, with its feet on the object. Its helmet is the inactive part "Helmet".
+/// Makes `object` a bandit of that kind, with its feet on the object. Its helmet is the inactive part "Helmet".
 Animator& buildClimber(Object& object, const std::string& kind);
 /// Makes `object` the winged one, with its middle on the object.
 Animator& buildFlyer(Object& object);

@@ -2,6 +2,7 @@
 
 #include "board/block_eater.h"
 #include "board/booster.h"
+#include "board/legacy/earlier_obstacles.h"
 #include "board/obstacles/win_condition.h"
 #include "platform/random.h"
 
@@ -155,6 +156,10 @@ TEST_F(Obstacles, IceAndJellySpreadUnlessTheMoveHitThem) {
     moveElsewhere();
     EXPECT_EQ(count(ice), 1);
     EXPECT_EQ(count(jelly), jellies + 1);
+
+    earlier::destroySpreading(board(), ice, {0, 12});
+    moveElsewhere();
+    EXPECT_EQ(count(ice), 1);
 }
 
 TEST_F(Obstacles, AMoleHidesAgainAfterAMoveThatMissesIt) {
@@ -240,6 +245,39 @@ TEST_F(Obstacles, RefillsBringItemsAtTheirFrequency) {
     EXPECT_EQ(count(moneyBox), 3);
 }
 
+TEST_F(Obstacles, AfterAMatchTheNextMatcherBringsASecond) {
+    level.setMetaData("matchers", 0, 6);
+    for (const bool matched : {false, true}) {
+        play();
+        board().obstacles.forceMatcher = matched;
+        putPowerUp(spot, effect::verticalArrow);
+        tap(spot);
+        EXPECT_EQ(count(matcher), matched ? 2 : 1);
+    }
+}
+
+TEST_F(Obstacles, FrequenciesDriftOnlyInEndlessLevels) {
+    level.setMetaData("balls", 0, 50);
+    play();
+    levelData().frecuencyInterval["balls"] = 10;
+    for (const int endless : {0, 1}) {
+        surroundings::game().arcadeMode = endless;
+        board().totalBlocksDestroyed = 20;
+        moveElsewhere();
+        EXPECT_EQ(levelData().frecuencyConditions["balls"], 50 - endless);
+    }
+}
+
+TEST_F(Obstacles, AnInactiveItemIsRemovedToo) {
+    code(spot, 80);
+    play();
+    const Ref<WinCondition> item = itemAt(spot);
+    item->object().setActive(false);
+    cubeAt(spot).freeWinCondition();
+    driver.wait(1.1f);
+    EXPECT_FALSE(item);
+}
+
 /// Levels of random cubes, played by the bot.
 class ObstacleLevels : public Obstacles {
 protected:
@@ -247,6 +285,11 @@ protected:
         level.setData("c1", 0);
         level.setData("moves", 80);
         for (LevelTemplate::Row& row : level.tower) row.fill(0);
+    }
+
+    void invade(int count) {
+        level.setData("numChars", count);
+        level.setData("waves", 1);
     }
 
     boardPlay::Result playOut() {
@@ -263,12 +306,14 @@ TEST_F(ObstacleLevels, TheBotWinsALevelOfEveryGoalKind) {
     const LevelTemplate bare = level;
     for (const goals::Kind& kind : goals::all()) {
         if (kind.key.starts_with("color") && kind.key != "colorLegos") continue;
-        if (kind.key == "chars" || kind.key == "voodieBallons") continue;
+        if (kind.key == "voodieBallons") continue;
         SCOPED_TRACE(kind.key);
         level = bare;
         level.setData(kind.key, 3);
         if (kind.key == "laserManuals")
             code(spot, 260);
+        else if (kind.key == "chars")
+            invade(3);
         else
             level.setMetaData(kind.key, 3);
         EXPECT_EQ(playOut(), boardPlay::Result::Won);
@@ -293,6 +338,13 @@ TEST_F(ObstacleLevels, EachHazardLosesTheLevel) {
     for (int col = 0; col < LevelTemplate::columns; ++col) code({rows - 2, col}, 290);
     code({rows - 1, 0}, 280);
     expectLostBy("voodieBallons");
+
+    invade(30);
+    level.setData("ironclad", 1);
+    level.setData("avalibleMaterials", 6);
+    EXPECT_EQ(playOut(), boardPlay::Result::Lost);
+    EXPECT_GT(surroundings::game().winChars, 0);
+    EXPECT_GT(movesLeft(), 0);
 }
 
 TEST_F(ObstacleLevels, ATowerOfEverythingStaysSound) {

@@ -15,8 +15,9 @@ namespace items {
 namespace {
 
 ClipSet blinkingClips(const std::string& art) {
-    return {{Clip("Idle").loop(), Clip("Blink", 0.18f).picture("", "items/parts/" + art + "_blink").then("Idle")},
-            {Transition("Idle", "Blink").on("Blink")}};
+    return {{Clip("Idle").loop(), Clip("Blink", 0.18f).picture("", "items/parts/" + art + "_blink").then("Idle"),
+             Clip("Escape", 2.5f).scale("", {1, 1.5f, 0, 0, 0})},
+            {Transition("Idle", "Blink").on("Blink"), Transition("Idle", "Escape").on("Escape")}};
 }
 
 void addSquashes(Object& animal) {

@@ -80,8 +80,8 @@ void buildShield(WinCondition& item) {
     layer(*item.model, "moneyBox", 0);
     for (int i = 0; i < swords; ++i) {
         const float angle = 360.f * (static_cast<float>(i) + 0.5f) / swords;
-        const Vec2 at = aroundAxis(axis::forward, angle) * Vec3(0, -23, 0);
-        item.pins.push_back(part(*item.model, "dagger", 1, at).setEuler({0, 0, angle}));
+        const Vec2 at = aroundAxis(axis::forward, angle) * Vec3(0, -29, 0);
+        item.pins.push_back(part(*item.model, "dagger", 1, at).setEuler({0, 0, angle}).setScale(0.8f));
     }
 }
 
