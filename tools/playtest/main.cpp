@@ -5,6 +5,7 @@
 #include "playtest/driver.h"
 #include "playtest/levels.h"
 #include "playtest/monkey.h"
+#include "playtest/tour.h"
 
 #include <filesystem>
 #include <fstream>
@@ -54,6 +55,7 @@ const Mode modes[] = {
     {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
      "let the bot play each level N times, and count the wins", runLevels},
     {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn; by default the most crowded", runBench},
+    {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
     {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };
 

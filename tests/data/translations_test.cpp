@@ -1,0 +1,60 @@
+// There is no fallback between languages, so a key that a table lacks is a blank label.
+
+#include "data/texts.h"
+#include "engine/draw/text_layout.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+int occurrences(std::string_view text, std::string_view piece) {
+    int count = 0;
+    for (auto at = text.find(piece); at != std::string_view::npos; at = text.find(piece, at + 1)) ++count;
+    return count;
+}
+
+/// The few cat lines that only some languages have. Cat 18 is in no album, and a fourth fact is always empty.
+bool mayDiffer(std::string_view table, Language language, const std::string& key) {
+    if (table != "cats") return false;
+    if (language == Language::Spanish) return key.starts_with("18_") || key.ends_with("_Data_3");
+    return language == Language::Malay && key == "24_Joke_5";
+}
+
+class Translation : public testing::TestWithParam<languages::Info> {};
+
+TEST_P(Translation, HasTheKeysAndTagsOfEnglishAndAFontForEveryCharacter) {
+    const Language language = GetParam().language;
+    for (const char* name : {"game", "cats", "items", "tutorial"}) {
+        const texts::Table& english = texts::table(name, Language::English);
+        const texts::Table& own = texts::table(name, language);
+        for (const auto& [key, text] : own.entries)
+            EXPECT_TRUE(english.find(key) || mayDiffer(name, language, key)) << name << " has the stray key " << key;
+
+        for (const auto& [key, original] : english.entries) {
+            const std::string* text = own.find(key);
+            if (!text) {
+                EXPECT_TRUE(mayDiffer(name, language, key)) << name << " lacks " << key;
+                continue;
+            }
+            // Thai puts its words before the number of days, where the others put them after it.
+            EXPECT_TRUE(text->empty() == original.empty() || key.starts_with("eventReminder")) << key;
+            for (const char* tag : {"<color=#2c9aa9>", "<color=#FC6142>", "</color>", "{}"})
+                EXPECT_EQ(occurrences(*text, tag), occurrences(original, tag)) << key << ' ' << tag;
+            EXPECT_EQ(textLayout::missingGlyphs(*text), 0) << key;
+        }
+    }
+}
+
+// The level's number is read back from its window's title.
+TEST_P(Translation, CallsALevelByOneWord) {
+    for (const char* key : {"nivel", "leadlevel"})
+        EXPECT_THAT(*texts::table("game", GetParam().language).find(key), Not(testing::HasSubstr(" ")));
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, Translation, testing::ValuesIn(languages::all), [](const auto& test) {
+    std::string name(test.param.folder);
+    std::erase(name, '-');
+    return name;
+});
+
+} // namespace
