@@ -56,7 +56,8 @@ private:
                 flaws.insert(fmt::format("{} {}: \"{}\"", label->object().path(), what, label->text));
             };
             if (label->overflows()) flag(screen::isLandscape() ? "overflows in landscape" : "overflows");
-            if (textsSeen.insert(label->text).second && textLayout::missingGlyphs(label->text) > 0) flag("lacks a glyph");
+            if (textsSeen.insert(label->text).second && textLayout::missingGlyphs(label->text) > 0)
+                flag("lacks a glyph");
         }
     }
 };
@@ -73,7 +74,8 @@ int runTour(const Arguments& arguments) {
         for (std::string line; std::getline(file, line);) lines.push_back(line);
 
         tour.follow(arguments[i], lines, arguments[0], "540 960");
-        if (!uses(lines, {"window", "tap at", "drag", "wheel"})) tour.follow(arguments[i], lines, arguments[0], "960 540");
+        if (!uses(lines, {"window", "tap at", "drag", "wheel"}))
+            tour.follow(arguments[i], lines, arguments[0], "960 540");
     }
     for (const std::string& flaw : tour.flaws) std::cerr << flaw << '\n';
     std::cout << tour.textsSeen.size() << " texts seen, " << tour.flaws.size() << " flaws\n";
