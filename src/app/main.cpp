@@ -20,7 +20,7 @@ constexpr const char* gameName = "Mitzlings Tumble";
 
 void setIcon(platform::DesktopWindow& window) {
     constexpr int side = 128;
-    window.setIcon(side, side, Picture("startup/cube_red").source()->rasterise(side, side).rgba.data());
+    window.setIcon(side, side, Picture("startup/app_icon").source()->rasterise(side, side).rgba.data());
 }
 
 void play(platform::DesktopWindow& window) {
