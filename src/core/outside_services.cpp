@@ -52,7 +52,10 @@ void GameControll::onAppOpenAttribution(const std::string& validateResult) {
     switch (link.verdict) {
     case Refused: break;
     case NoReward: prefs.setString("recompensaLink", "none"); break;
-    case Expired: prefs.setString("recompensaLink", "expired"); break;
+    case Expired:
+        prefs.setString("recompensaLink", "expired");
+        prefs.erase("expired"); // The mark of the last notice's dismissal.
+        break;
     case Reward:
         prefs.setString("recompensaLink", link.id);
         prefs.setInt("recompensaLinkCoins", link.coins);

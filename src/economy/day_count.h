@@ -1,14 +1,13 @@
 #pragma once
 
+/// Days kept in the preferences. Their keys hold only the day of the year, so the whole date is stored beside each.
+
 #include "platform/date_time.h"
 
-#include <algorithm>
+namespace dayCount {
 
-/// The calendar days from a stored day of the year to `today`. Saves hold no year, so a day that is still to come is
-/// taken as last year's; except tomorrow, which a journey westwards brings about, and which gives -1.
-inline int daysSince(int dayOfYear, DateTime today) {
-    const int days = today.dayOfYear() - dayOfYear;
-    if (days >= -1) return days;
-    const int lastYear = today.addDays(-today.dayOfYear()).dayOfYear();
-    return std::max(days + lastYear, 1);
-}
+void store(const std::string& key, DateTime day);
+/// The calendar days from the stored one to `today`; negative if the clock was set back.
+int since(const std::string& key, DateTime today);
+
+} // namespace dayCount

@@ -8,6 +8,7 @@
 #include "economy/time_marks.h"
 #include "engine/canvas/button.h"
 #include "engine/object.h"
+#include "online/internet_class.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
@@ -29,6 +30,14 @@ void VideoAd::setNextADVideo() const {
     timeMarks::storePacked("nextLifeVideo", platform::clock().now().addHours(hoursToWait));
 }
 
+Routine VideoAd::checkInternetConnection() {
+    constexpr float retryInterval = 2;
+    while (!connected) {
+        connected = InternetClass::hasConnection();
+        if (!connected) co_await seconds(retryInterval);
+    }
+}
+
 void VideoAd::ShowAd() {
     rewardedVideo::show(*this, noConnectionWin, [this] { reward(); });
 }
@@ -44,6 +53,7 @@ void VideoAd::reward() {
     else
         giveLife();
     GameControll::instance->afView(givesCoins ? "INSTORE" : "INLIFEWINDOW", true);
+    rewarded();
     if (lifeswindow) lifeswindow->HideWindow();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "engine/signal.h"
 
 class WindowAnimation;
 
@@ -14,10 +15,13 @@ public:
     /// Closes after a reward.
     Ref<WindowAnimation> lifeswindow;
     int hoursToWait = 5;
+    Signal<> rewarded;
 
     void ShowAd();
     void ShowAdCoins();
     void setNextADVideo() const;
+    /// Asks every two seconds, until the internet has answered once.
+    Routine checkInternetConnection();
 
 private:
     void onStart() override;
@@ -25,4 +29,5 @@ private:
     void reward();
 
     bool givesCoins = false;
+    bool connected = false;
 };

@@ -46,7 +46,7 @@ class CatFlight : public Component {
     float flown = 0;
 };
 
-/// Rests the free-coins button for twelve hours after ten uses.
+/// Rests the free-coins button for twelve hours after ten videos.
 class CheckTimeFreeCoins : public Component {
 public:
     Ref<Object> btnVideoCoins;

@@ -49,6 +49,11 @@ TEST_F(OnTheMap, ARewardIsPaidAtOnceImprovedOnceAndCountedAfterItsClaim) {
     gifts().GiveContestGifts(20);
     EXPECT_EQ(wallet::balance(), 125);
     player.run(R"(wait 1
+                  offline
+                  tap BetterRewards
+                  tap NoConnectionWindow/Accept
+                  wait hidden NoConnectionWindow
+                  online
                   tap BetterRewards
                   tap AdCard/Close
                   wait 1

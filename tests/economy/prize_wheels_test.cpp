@@ -4,6 +4,7 @@
 #include "economy/legacy/turn_roulette.h"
 #include "economy/rewards/daily_reward_controller.h"
 #include "economy/rewards/loyalty.h"
+#include "economy/roulette/roulette_controller.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
@@ -122,11 +123,38 @@ TEST(DailyReward, OnlyAMissedDayCanResetTheWeek) {
 }
 
 TEST(DayCount, CountsRealDays) {
-    EXPECT_EQ(daysSince(100, DateTime::from(2026, 4, 12)), 2);
-    EXPECT_EQ(daysSince(365, DateTime::from(2027, 1, 1)), 1);
-    EXPECT_EQ(daysSince(366, DateTime::from(2029, 1, 1)), 1);
-    EXPECT_EQ(daysSince(365, DateTime::from(2029, 1, 1)), 2);
-    EXPECT_EQ(daysSince(101, DateTime::from(2026, 4, 10)), -1);
+    struct Case {
+        const char *stored, *today;
+        int days, guessedWithoutTheDate;
+    };
+    const Case cases[] = {
+        {"2026-04-10", "2026-04-12", 2, 2},     {"2026-12-31", "2027-01-01", 1, 1},
+        {"2028-12-31", "2029-01-01", 1, 1},     {"2028-12-30", "2029-01-01", 2, 2},
+        {"2026-04-11", "2026-04-10", -1, -1},   {"2026-04-12", "2026-04-10", -2, 363},
+        {"2026-04-10", "2027-04-10", 365, 0},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.stored);
+        dayCount::store("Day", DateTime::parse(each.stored).value());
+        EXPECT_EQ(dayCount::since("Day", DateTime::parse(each.today).value()), each.days);
+        prefs().erase("DayDate");
+        EXPECT_EQ(dayCount::since("Day", DateTime::parse(each.today).value()), each.guessedWithoutTheDate);
+    }
+}
+
+TEST(Roulette, ALongAbsenceEarnsNoSpinsBeyondThePremiumWeek) {
+    Driver player;
+    player.run("clock 2026-09-01T10:00:00\n progress 10\n pref RuletaES 1\n pref RouleteDay 100\n pref TrowsDay 100");
+    player.run("pref PreRoulleteThrows 1\n scene Map\n wait 1\n expect pref RuletaES 0\n expect pref PreRoulleteThrows 8");
+}
+
+TEST(Roulette, ASpinThatStopsByItselfPaysOnce) {
+    Driver player;
+    player.run("progress 10\n pref FirstCoins 1\n pref coins 0\n pref RouletteLastTime 2020-01-01");
+    player.run("scene Map\n tap rouletteUI");
+    auto& roulette = player.object("RouletteWindow").get<RouletteController>();
+    roulette.run(roulette.waitAfterAd());
+    player.run("wait visible RewardPopUp\n wait 5\n expect pref coins 10");
 }
 
 } // namespace

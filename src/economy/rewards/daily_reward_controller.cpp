@@ -57,9 +57,9 @@ void DailyRewardController::onStart() {
 bool DailyRewardController::bookToday() {
     const DateTime today = platform::clock().today();
     const bool known = prefs().has("OldDay");
-    const int passed = known ? daysSince(prefs().getInt("OldDay"), today) : 1;
+    const int passed = known ? dayCount::since("OldDay", today) : 1;
     needsReset = passed != 0 && passed != 1;
-    prefs().setInt("OldDay", today.dayOfYear());
+    dayCount::store("OldDay", today);
     prefs().setInt("AlreadyClaimed", passed == 0 ? prefs().getInt("AlreadyClaimed") : 0);
     return prefs().getInt("AlreadyClaimed") != 1;
 }

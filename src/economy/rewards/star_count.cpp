@@ -36,7 +36,12 @@ constexpr int beatingCount = 23;
 
 void StarCount::onCreate() {
     prefs().setInt("JarIsOpening", 0);
-    GiveStars(SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel()));
+    Counter();
+    GiveStars();
+}
+
+void StarCount::Counter() {
+    totalstar = SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel());
 }
 
 void StarCount::onStart() {
@@ -47,7 +52,7 @@ void StarCount::onStart() {
     showCount();
 }
 
-void StarCount::GiveStars(int totalstar) {
+void StarCount::GiveStars() {
     const int before = prefs().getInt("uistarsaved");
     const int counted = prefs().getInt("LastStarsSaved");
     if (before >= capacity) BottleFlag();
@@ -77,8 +82,12 @@ Routine StarCount::RoutineStar(int callstars) {
     for (; callstars >= 1; --callstars) {
         co_await seconds(delayBetweenStars);
         after(flightTime, [this] { land(1); });
-        sprt_multipleStars[callstars - 1]->setActive(true);
+        EnablePickupStar(*sprt_multipleStars[callstars - 1]);
     }
+}
+
+void StarCount::EnablePickupStar(Object& star) {
+    star.setActive(true);
 }
 
 void StarCount::land(int stars) {

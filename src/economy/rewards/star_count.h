@@ -31,12 +31,17 @@ public:
     /// The prize button.
     void reward();
     void setSlider();
+    /// Counts the story map's stars anew.
+    void Counter();
+    static void EnablePickupStar(Object& star);
+    /// Lets one star fly, for show.
+    void pruebastar() { run(RoutineStar(1)); }
 
 private:
     void onCreate() override;
     void onStart() override;
 
-    void GiveStars(int totalstar);
+    void GiveStars();
     /// Counts a filling, and offers its prize.
     void BottleFlag();
     void PRIZE();
@@ -47,6 +52,7 @@ private:
     Routine RoutineStar(int callstars);
     Routine GivePrizePause();
 
+    int totalstar = 0;
     /// In the jar, and on display while new ones fly in.
     int uistarsbottle = 0;
     int lastStars = 0;

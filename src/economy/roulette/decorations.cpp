@@ -78,6 +78,13 @@ void RotationJail::onUpdate() {
     if (multiplier >= 0) object().rotate({0, 0, gameTime::delta() * multiplier});
 }
 
+Routine RotationJail::rotationJail() {
+    for (int degrees = 0;; degrees = (degrees + 1) % 360) {
+        object().rotate({0, 0, static_cast<float>(degrees)});
+        co_await seconds(1);
+    }
+}
+
 void StopRoulette::stopRoulette() {
     jaulas->get<RotationJail>().stop();
 }

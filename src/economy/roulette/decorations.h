@@ -55,6 +55,8 @@ public:
     bool stopit = false;
 
     void stop() { stopit = true; }
+    /// Jerks the cages round once a second, a degree further each time.
+    Routine rotationJail();
 
 private:
     void onUpdate() override;

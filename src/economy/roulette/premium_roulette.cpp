@@ -21,22 +21,23 @@ int RuletaPremiumBehavior::spinsLeft() {
 void RuletaPremiumBehavior::SetUpPremium() {
     const DateTime today = platform::clock().today();
     if (!isActive() || !prefs().has("RouleteDay")) {
-        prefs().setInt("RouleteDay", today.dayOfYear());
-        prefs().setInt("TrowsDay", today.dayOfYear());
+        dayCount::store("RouleteDay", today);
+        dayCount::store("TrowsDay", today);
     }
     if (!isActive()) return;
 
-    const int daysLeft = TotalDays - daysSince(prefs().getInt("RouleteDay"), today);
+    const int daysLeft = TotalDays - dayCount::since("RouleteDay", today);
     if (daysLeft < 1) {
         object().get<RouletteController>().DeactivateRouleteTexts();
         prefs().setInt("RuletaES", 0);
     }
     DaysLeftText->text = std::to_string(daysLeft) + " " + texts::game("days");
 
-    const int earned = daysSince(prefs().getInt("TrowsDay", today.dayOfYear()), today);
+    // The days after the term has ended bring nothing.
+    const int earned = dayCount::since("TrowsDay", today) + std::min(daysLeft, 0);
     const int spins = prefs().has("PreRoulleteThrows") ? spinsLeft() + earned : trowsPerDay;
     prefs().setInt("PreRoulleteThrows", spins);
-    prefs().setInt("TrowsDay", today.dayOfYear());
+    dayCount::store("TrowsDay", today);
     TrowsLeftText->text = texts::game(spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
     SpinsNumberText->text = std::to_string(std::max(spins, 0));
 }

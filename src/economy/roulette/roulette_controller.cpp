@@ -26,6 +26,7 @@ using platform::prefs;
 
 namespace {
 
+constexpr float selfStopDelay = 0.2f;
 constexpr float premiumShowTime = 2;
 constexpr float premiumFlightTime = 3;
 
@@ -156,6 +157,12 @@ void RouletteController::ShowAd() {
         SetToSpin();
     });
     if (begun) spinAllowance::setVideoShown(true);
+}
+
+Routine RouletteController::waitAfterAd() {
+    SetToSpin();
+    co_await seconds(selfStopDelay);
+    if (m_stopButton->interactable) StopRoulette();
 }
 
 void RouletteController::OpenInfoPanel() {

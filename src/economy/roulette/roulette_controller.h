@@ -54,6 +54,8 @@ public:
 
     void StopRoulette();
     void ShowAd();
+    /// A spin that stops by itself.
+    Routine waitAfterAd();
     void OpenInfoPanel();
     void OpenBuyPremiumPanel();
     void BuyPremiumRoulette();

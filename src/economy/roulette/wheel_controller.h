@@ -49,6 +49,8 @@ public:
     Ref<WheelOwner> rouletteController, dailyController;
 
     void StartSpin();
+    /// The same, for a button or an animation.
+    void startsp() { StartSpin(); }
     void StopSpin(int prizeIdx);
 
     /// The turn of any wheel in the plane of the screen, from 0 up to 360 degrees.

@@ -3,6 +3,7 @@
 #include "data/texts.h"
 #include "economy/get_coins.h"
 #include "engine/canvas/text.h"
+#include "engine/input.h"
 #include "platform/preferences.h"
 #include "storage/reward_link.h"
 #include "ui/window_animation.h"
@@ -10,6 +11,9 @@
 using platform::prefs;
 
 namespace {
+
+/// Time for the link to be read.
+constexpr float linkDelay = 0.5f;
 
 /// An id becomes a key of its own, so one that is in use is either settled or not a reward's at all.
 bool isOpenReward(const std::string& id) {
@@ -23,13 +27,21 @@ wallet::Pace paceFor(int amount) {
 
 } // namespace
 
+void ClaimCoins::onStart() {
+    // A window need not get the focus when something is dropped on it.
+    input::linkDropped().connect(*this, [this](const std::string&) { showSoon(); });
+}
+
 void ClaimCoins::ShowWindow() {
     const std::string outcome = prefs().getString("recompensaLink");
     if (outcome == "expired") {
+        // Once for each link: the focus comes and goes all the time.
+        if (prefs().has(outcome) || expiredCoins->isUp()) return;
         descriptionExpired->text = texts::game("cuponExp");
         TitleExpired->text = texts::game("cuponExpTitle");
         expiredCoins->ShowWindow();
     } else if (isOpenReward(outcome)) {
+        if (outcome == rewardId && claimCoins->isUp()) return;
         rewardId = outcome;
         cant = prefs().getInt("recompensaLinkCoins");
         textCoins->text = "+" + std::to_string(cant);
@@ -48,5 +60,9 @@ void ClaimCoins::claim() {
 }
 
 void ClaimCoins::onFocus(bool focused) {
-    if (focused) after(0.5f, [this] { ShowWindow(); });
+    if (focused) showSoon();
+}
+
+void ClaimCoins::showSoon() {
+    after(linkDelay, [this] { ShowWindow(); });
 }

@@ -17,13 +17,16 @@ public:
     Ref<Text> coins;
     Ref<Text> descriptionExpired, TitleExpired;
 
+    /// Shows nothing that has been claimed or dismissed.
     void ShowWindow();
     /// Pays at once; the count that follows is only for show.
     void claim();
 
 private:
+    void onStart() override;
     /// A link may have brought the game to the front.
     void onFocus(bool focused) override;
+    void showSoon();
 
     /// The reward on show, which a newer link does not change.
     std::string rewardId;

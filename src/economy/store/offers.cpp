@@ -8,6 +8,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
+#include "platform/log.h"
 #include "platform/preferences.h"
 #include "storage/stack_sql.h"
 #include "ui/window_animation.h"
@@ -30,6 +31,10 @@ bool isSaleSeason() {
 
 } // namespace
 
+void ShowWinOffer::onEnable() {
+    if (storeObject) storeObject->setActive(true);
+}
+
 void ShowWinOffer::onStart() {
     if (BottomOffer) BottomOffer->text = texts::game("buy_ns");
     if (TittleOffer) TittleOffer->text = texts::game("OfferTitle");
@@ -43,7 +48,9 @@ void ShowWinOffer::showWindow() {
 }
 
 void ShowWinOffer::showWindow2() {
-    shop::isOnline() ? showWindow() : noConnectionWin->ShowWindow();
+    if (shop::isOnline()) return showWindow();
+    logInfo("Error. Check internet connection!");
+    noConnectionWin->ShowWindow();
 }
 
 Routine TimerOffer::waitAsecond() {

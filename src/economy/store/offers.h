@@ -13,6 +13,8 @@ class ShowWinOffer : public Component {
 public:
     Ref<WindowAnimation> noConnectionWin;
     Ref<WindowAnimation> offerWindowAnimation;
+    /// If set, it is switched on with this window.
+    Ref<Object> storeObject;
     Ref<Text> TittleOffer, BottomOffer;
 
     void showWindow();
@@ -20,6 +22,7 @@ public:
     void showWindow2();
 
 private:
+    void onEnable() override;
     void onStart() override;
 };
 

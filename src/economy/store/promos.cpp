@@ -56,10 +56,10 @@ void TimerBtn::saveTime(int promo_id) {
 void TimerBtn::setTime(int promo_id) {
     const std::optional<DateTime> start = timeMarks::readSeconds(startKey(promo_id));
     if (!start) return;
-    if (const auto words = promoPacks::timeLeft((platform::clock().now() - *start).ticks / TimeSpan::ticksPerSecond))
-        textoTime->text = *words;
-    else
-        setEnabled(false);
+    const auto words = promoPacks::timeLeft((platform::clock().now() - *start).ticks / TimeSpan::ticksPerSecond);
+    if (!words) return setEnabled(false);
+    textoTime->text = *words;
+    clock->setActive(true);
 }
 
 void SetPromos::setPromos() {

@@ -31,6 +31,8 @@ std::optional<std::string> timeLeft(long long elapsedSeconds);
 class TimerBtn : public Component {
 public:
     Ref<Text> textoTime;
+    /// The label with its sign, which shows from the first time that there is something to say.
+    Ref<Object> clock;
 
     static void saveTime(int promo_id);
     /// Without a readable start, the label stays as it is.

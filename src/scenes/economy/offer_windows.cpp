@@ -2,7 +2,6 @@
 
 #include "economy/store/offers.h"
 #include "economy/store/sell_item_iap_promo.h"
-#include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
@@ -53,8 +52,7 @@ kit::Window addLimitedOffer(Node screen, SellItemIAP_Promo& till) {
     const Product& ware = product("promo_1");
     const Node terms = addWare(window, ware, till).gap(20);
     terms.label("Praise", "congrats_promo").maxWidth(700);
-    const Node boosters = addBoosters(terms.box("Room", 680, 300), ware).scaled(1.3f);
-    cats::onCanvas(boosters, "Mascot", 0, 120).at(anchor::center, {150, -48});
+    addBoosters(terms.box("Room", 680, 300), ware).scaled(1.3f);
     const Node prices = terms.row("Prices").gap(40);
     till.pack1Old = addOldPrice(prices, plain("…"), 56);
     const Node buy = addBuyButton(prices, ware, till).gap(26);

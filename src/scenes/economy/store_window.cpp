@@ -7,6 +7,7 @@
 #include "economy/store/offers.h"
 #include "economy/store/promos.h"
 #include "economy/store/sell_item_iap_promo.h"
+#include "economy/video_ad.h"
 #include "economy/video_cat.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/store.h"
@@ -44,7 +45,9 @@ void addPromos(kit::Window window, Node list, SellItemIAP_Promo& till) {
         const Node card = addPackCard(list, product("promo_" + std::to_string(index + 1)), till).hidden();
         words.OfferTittle[index] = card["Name"];
         const Node clock = card.amount("Countdown", "icons/clock", {}, 56).at(anchor::bottomLeft, {410, 92});
-        card.add<TimerBtn>().textoTime = clock["Label"].size(190, 50);
+        auto& timer = card.add<TimerBtn>();
+        timer.textoTime = clock["Label"].size(190, 50);
+        timer.clock = clock.hidden();
         promos.promos[index] = card;
     }
     window.add<reloadTimers>().promos = till.promos = promos.promos;
@@ -84,7 +87,7 @@ void addCoins(kit::Window window, Node list, SellItemIAP_Promo& till) {
     const Node video = economy::addCoinVideoButton(list, window).width(820);
     auto& limit = video.add<CheckTimeFreeCoins>();
     limit.btnVideoCoins = video;
-    video.onClick(&CheckTimeFreeCoins::click);
+    video.get<VideoAd>().rewarded.connect(limit, [] { CheckTimeFreeCoins::click(); });
     window.animation().opening.connect(limit, [&limit] { limit.checkFreecoins(); });
 
     for (int number = 1; number <= 7; ++number) {

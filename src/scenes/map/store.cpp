@@ -50,6 +50,7 @@ void addOffers(MapScene& map, kit::Window store, ShowNewStore& opener) {
 
     const kit::Window offerWindow = shop::addLimitedOffer(map.hud, till);
     auto& offer = offerWindow.get<ShowWinOffer>();
+    offer.storeObject = opener.object();
     mapMenus::queued(map, "WindowOffer", offerWindow, [&offer] { offer.showWindow(); });
     const Node button = mapMenus::sideButton(map, mapMenus::Side::Right, "OfferButton", "store/promo_1", "oferta");
     button.onClick(offer, &ShowWinOffer::showWindow2).add<UIUVShineController>();
@@ -80,6 +81,20 @@ void addOffers(MapScene& map, kit::Window store, ShowNewStore& opener) {
     days.TimerText = label;
 }
 
+/// The queue goes on when either of the link's windows closes, or at once if neither has anything to say.
+void queueRewardLink(ManagerWindow_v2& queue, ClaimCoins& link) {
+    const auto itsTurn = std::make_shared<bool>(false);
+    queue.windows["DeepLink"] = [&queue, &link, itsTurn] {
+        link.ShowWindow();
+        *itsTurn = link.claimCoins->isUp() || link.expiredCoins->isUp();
+        if (!*itsTurn) queue.getWindowToShow();
+    };
+    for (const Ref<WindowAnimation>& window : {link.claimCoins, link.expiredCoins})
+        window->closing.connect(queue, [&queue, itsTurn] {
+            if (std::exchange(*itsTurn, false)) queue.closeStack();
+        });
+}
+
 void addRewardLinkWindows(MapScene& map) {
     auto& link = map.scene.add("DeepLink").add<ClaimCoins>();
     link.coins = map.hud["CoinPill"]["Label"];
@@ -92,7 +107,8 @@ void addRewardLinkWindows(MapScene& map) {
     words.label("Explanation", "linkRewardText").maxWidth(700);
     words.button("Claim", "claim").sound("ui/buy_coins").onClick(link, &ClaimCoins::claim);
     link.claimCoins = claim;
-    mapMenus::queued(map, "DeepLink", claim, [&link] { link.ShowWindow(); });
+    // Closing it takes the coins too, so that they are neither lost nor offered again at every return.
+    claim.onClose(link, &ClaimCoins::claim);
 
     const kit::Window expired = map.hud.window("LinkExpiredWindow", kit::plain(" ")).hue(kit::Hue::Blue);
     const Node sides = expired.split();
@@ -107,6 +123,7 @@ void addRewardLinkWindows(MapScene& map) {
     closer.canjeador = expired;
     news.button("Accept", "acept").onClick(closer, &ShowCanjeador::hideWinExpired);
     expired.onClose(closer, &ShowCanjeador::hideWinExpired);
+    queueRewardLink(mapMenus::queue(map), link);
 }
 
 void addFlyingCat(MapScene& map) {
