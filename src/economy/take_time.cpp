@@ -91,10 +91,10 @@ void TakeTime::BeginningDirector() {
     startCountdown(regain.countdown);
 }
 
-void TakeTime::kill() {
+void TakeTime::kill(bool withReminder) {
     if (lives() < 1 || isUnlimited()) return;
     prefs().setInt("Lifes", lives() - 1);
-    remind(lives());
+    if (withReminder) remind(lives());
     showLives();
     showButtons();
 }

@@ -28,7 +28,8 @@ public:
     static bool isUnlimited();
 
     /// Spends a life, unless there is none or lives are unlimited. Callers follow it with `startTime`.
-    void kill();
+    /// A life that is only held for a while calls for no reminder.
+    void kill(bool withReminder = true);
     /// Starts the countdown to the next life, unless one is under way.
     void startTime();
     /// These two change nothing during an unlimited run, which ends with full lives anyway.

@@ -34,10 +34,10 @@ LossCause causeOfLoss() {
 }
 
 /// Answers whether there was one to take.
-bool takeLife() {
+bool takeLife(bool withReminder = true) {
     if (TakeTime::isUnlimited()) return false;
     const bool hadOne = TakeTime::lives() > 0;
-    TakeTime::instance->kill();
+    TakeTime::instance->kill(withReminder);
     TakeTime::instance->startTime();
     return hadOne;
 }
@@ -165,6 +165,6 @@ void CameraControll::onFocus(bool focused) {
     if (focused) {
         if (std::exchange(lifeHeld, false)) TakeTime::instance->GiveALife();
     } else if (!lifeHeld && !game().towerControll->endSecuence) {
-        lifeHeld = takeLife();
+        lifeHeld = takeLife(/*withReminder=*/false);
     }
 }

@@ -128,9 +128,9 @@ TEST(DayCount, CountsRealDays) {
         int days, guessedWithoutTheDate;
     };
     const Case cases[] = {
-        {"2026-04-10", "2026-04-12", 2, 2},     {"2026-12-31", "2027-01-01", 1, 1},
-        {"2028-12-31", "2029-01-01", 1, 1},     {"2028-12-30", "2029-01-01", 2, 2},
-        {"2026-04-11", "2026-04-10", -1, -1},   {"2026-04-12", "2026-04-10", -2, 363},
+        {"2026-04-10", "2026-04-12", 2, 2},   {"2026-12-31", "2027-01-01", 1, 1},
+        {"2028-12-31", "2029-01-01", 1, 1},   {"2028-12-30", "2029-01-01", 2, 2},
+        {"2026-04-11", "2026-04-10", -1, -1}, {"2026-04-12", "2026-04-10", -2, 363},
         {"2026-04-10", "2027-04-10", 365, 0},
     };
     for (const Case& each : cases) {
@@ -145,7 +145,8 @@ TEST(DayCount, CountsRealDays) {
 TEST(Roulette, ALongAbsenceEarnsNoSpinsBeyondThePremiumWeek) {
     Driver player;
     player.run("clock 2026-09-01T10:00:00\n progress 10\n pref RuletaES 1\n pref RouleteDay 100\n pref TrowsDay 100");
-    player.run("pref PreRoulleteThrows 1\n scene Map\n wait 1\n expect pref RuletaES 0\n expect pref PreRoulleteThrows 8");
+    player.run(
+        "pref PreRoulleteThrows 1\n scene Map\n wait 1\n expect pref RuletaES 0\n expect pref PreRoulleteThrows 8");
 }
 
 TEST(Roulette, ASpinThatStopsByItselfPaysOnce) {
