@@ -1,5 +1,8 @@
 #include "storage/goals.h"
 
+#include <algorithm>
+#include <optional>
+
 namespace goals {
 namespace {
 
@@ -82,14 +85,15 @@ std::string templateKey(std::string_view goal) {
 }
 
 std::array<Slot, slotCount> slots(const Counters& winConditions) {
-    std::array<Slot, slotCount> filled{};
-    size_t used = 0;
-    for (const Kind& kind : kinds) {
-        const auto counter = winConditions.find(kind.key);
-        if (kind.hudId == 0 || counter == winConditions.end() || counter->second < 0) continue;
-        filled[used] = {kind.hudId, counter->second};
-        if (++used == filled.size()) break;
+    // The HUD asks in every frame, and of all the counters only a few are goals: only those are looked up.
+    std::array<std::optional<int>, std::size(kinds)> amounts{};
+    for (const auto& [key, left] : winConditions) {
+        const Kind* kind = left < 0 ? std::end(kinds) : std::ranges::find(kinds, key, &Kind::key);
+        if (kind != std::end(kinds) && kind->hudId != 0) amounts[kind - kinds] = left;
     }
+    std::array<Slot, slotCount> filled{};
+    for (size_t kind = 0, used = 0; kind < amounts.size() && used < filled.size(); ++kind)
+        if (amounts[kind]) filled[used++] = {kinds[kind].hudId, *amounts[kind]};
     return filled;
 }
 

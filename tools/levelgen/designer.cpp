@@ -45,7 +45,8 @@ public:
             shunned |= feature->shuns;
         }
         // Drawn before anything that the knobs change, so that turning them leaves the level its character.
-        style = {.stone = chance.chance(0.65f) && !(shunned & trait::stone),
+        // Stone can wall in a motif's trim, so every third take does without.
+        style = {.stone = chance.chance(0.9f) && !(shunned & trait::stone) && knobs.take % 3 != 2,
                  .staggered = chance.chance(0.5f),
                  .rains = chance.chance(0.3f) && !plan.gentle,
                  .lift = chance.real(),
@@ -139,6 +140,7 @@ private:
     void drawMotifs() {
         const Motif& motif = *plan.motif;
         const bool wraps = motif.stance == Motif::Stance::Wraps;
+        
         const int copies = countCopies();
         // Two rows stay free on top, so that there is always room to play.
         const int room = plan.rows - 2 - motif.height();
@@ -177,13 +179,21 @@ private:
         return {3, plan.rows - 2};
     }
 
+    /// The ground counts as one.
+    int stonesRound(Spot spot) {
+        const auto [row, column] = spot;
+        const int around[] = {row == 0 ? stoneCode : cell(row - 1, column), cell(row + 1, column), cell(row, column - 1),
+                              cell(row, column + 1)};
+        return static_cast<int>(std::ranges::count(around, stoneCode));
+    }
+
     /// A motif's seat near the column if there is one, or else the nearest free cell. Jewels keep a column each.
     std::optional<Spot> findSeat(const Feature& feature, int column, int turn) {
         const auto [low, high] = rowsOf(feature.band);
         const auto fits = [&](Spot spot) {
             const int code = cell(spot.row, spot.column);
             if ((feature.is & trait::sinker) && cell(0, spot.column) == stoneCode) return false;
-            return !jewelColumns[wrap(spot.column)] && (code == 0 || isPaint(code));
+            return !jewelColumns[wrap(spot.column)] && stonesRound(spot) < 3 && (code == 0 || isPaint(code));
         };
         for (const Spot seat : seats)
             if (seat.row >= low && seat.row <= high && wrap(seat.column - column + 1) <= 2 && fits(seat)) return seat;
@@ -214,7 +224,11 @@ private:
         const float pace = (feature.code ? 0.7f : 1) * knobs.danger;
         const int wave = std::clamp(rounded(pace * static_cast<float>(3 + std::min(plan.id.world(), 3))), 2, 6);
         const int waves = std::max(rounded(plan.share() * knobs.size / feature.cost / static_cast<float>(wave)), 1);
-        for (int index = 0; index < wave; ++index) level.setSpawner(index * columns / wave);
+        for (int index = 0; index < wave; ++index) {
+            int column = index * columns / wave;
+            while (cell(0, column) == stoneCode || std::ranges::count(level.spawners(), wrap(column))) ++column;
+            level.setSpawner(wrap(column));
+        }
         level.setData("numChars", wave * waves);
         level.setData("waves", waves);
         level.setData("ironclad", feature.code);
@@ -288,7 +302,9 @@ private:
 } // namespace
 
 LevelTemplate designLevel(const LevelPlan& plan, const Knobs& knobs) {
-    return Designer(plan, knobs).design();
+    LevelPlan turned = plan;
+    turned.colours += knobs.moreColours;
+    return Designer(turned, knobs).design();
 }
 
 LevelTemplate blankLevel(int rows, int colours) {

@@ -5,9 +5,12 @@
 namespace {
 
 constexpr int rows = 9;
-constexpr int colours = 4;
+/// With fewer, most runs snowball from blast to blast.
+constexpr int colours = 5;
 constexpr int coinCode = 370;
-constexpr int coinFrequency = 6;
+/// Coins come thick at first and thin out about every third move, so that no run is worth a fortune.
+constexpr int coinFrequency = 2;
+constexpr int coinPace = -3;
 /// More waves than anyone outlasts.
 constexpr int waves = 200;
 
@@ -27,34 +30,33 @@ struct Variant {
     Rain second = {};
 };
 
-// Each holds only what the story has taught by the level that lets it into the draw, and something that ends it.
+// Each holds only what the story has taught by the level that lets it into the draw, and invaders to end it.
 constexpr Variant variants[] = {
-    {"", 8, 0, {"balls", 12, 8}},
-    {"a", 9, 0, {"prisoners", 16, 6}, {"pup1", 40}},
-    {"b", 8, 0, {"moneyBoxs", 18, 5}, {"pup2", 45}},
-    {"c", 0, 0, {"bbombs", 20, 3}, {"bchameleons", 14}},
-    {"d", 6, 3, {"voodieJails", 26, 4}, {"randBlocks", 12}},
-    {"e", 0, 0, {"bbombs", 26, 3}, {"pool8s", 60, 2}},
-    {"f", 5, 2, {"randBObjects", 20, 4}, {"poolColors", 15}},
+    {"", 6, 0, {"balls", 12, 8}},
+    {"a", 6, 0, {"prisoners", 16, 6}, {"pup1", 40}},
+    {"b", 6, 0, {"moneyBoxs", 18, 5}, {"pup2", 45}},
+    {"c", 4, 0, {"bbombs", 20, 3}, {"bchameleons", 14}},
+    {"d", 4, 3, {"voodieJails", 26, 4}, {"randBlocks", 12}},
+    {"e", 3, 0, {"bbombs", 26, 3}, {"pool8s", 60, 2}},
+    {"f", 4, 2, {"randBObjects", 20, 4}, {"poolColors", 15}},
 };
 
 LevelTemplate design(const Variant& variant, int index) {
     LevelTemplate level = blankLevel(rows, colours);
     level.setData("arcade", 1);
     level.setMetaData("rewards", 0, coinFrequency);
+    level.setData("rewards", coinPace);
     // A garland of coins to begin with, which swings wider in some variants than in others.
     const int swing = 2 + index % 3;
     for (int column = 0; column < LevelTemplate::columns; column += 2) {
         const int phase = column / 2 % (2 * swing);
         level.tower[3 + std::min(phase, 2 * swing - phase)][column] = coinCode;
     }
-    if (variant.wave > 0) {
         level.setData("numChars", variant.wave * waves);
         level.setData("waves", waves);
         level.setData("ironclad", variant.helmets);
         for (int invader = 0; invader < variant.wave; ++invader)
             level.setSpawner(invader * LevelTemplate::columns / variant.wave);
-    }
     for (const Rain& rain : {variant.first, variant.second}) {
         if (rain.key.empty()) continue;
         level.setMetaData(rain.key, 0, rain.frequency);

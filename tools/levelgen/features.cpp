@@ -12,7 +12,7 @@ using enum Feature::Digit;
 using enum Feature::Band;
 
 constexpr unsigned invader = climber | hazard;
-constexpr unsigned inInvadersWay = anchor | stone | riser | turning | hazard;
+constexpr unsigned inInvadersWay = anchor | riser | turning | hazard;
 constexpr unsigned inRisersWay = anchor | turning | riser | spreads;
 
 // The progression of the story. Where a debut is no lesson, the feature gets a gentle level to itself.
@@ -28,14 +28,14 @@ constexpr Feature features[] = {
     {"blocks",           17,  Body,     "legos",            20,  0.45f, anchor},
     {"bombs",            24,  Jewel,    "pup2",             350, 4,     blasting,           0,                  None, Middle, 6, 1.5f},
     {"colour blocks",    28,  Trim,     "colorLegos",       30,  1.2f,  anchor,             0,                  Colour},
-    {"jails",            35,  Body,     "jails",            40,  0.55f, anchor,             0,                  Colour},
+    {"jails",            35,  Body,     "jails",            40,  0.7f,  anchor,             0,                  Colour},
     {"colour bursts",    41,  Jewel,    "pup3",             360, 5,     blasting,           0,                  None, Middle, 4, 1.3f},
     {"ice",              46,  Body,     "ices",             9,   0.4f,  anchor | spreads,   spreads},
     {"money boxes",      58,  Trim,     "moneyBoxs",        70,  1.2f,  blasting},
     {"blank boxes",      71,  Body,     "randBlocks",       130, 0.4f,  falls},
     {"toasters",         81,  Body,     "toasters",         150, 0.4f},
     {"buttoned balls",   89,  Body,     "balls",            80,  0.75f, 0,                  0,                  Hits},
-    {"sturdy blocks",    101, Body,     "legos",            20,  0.8f,  anchor,             0,                  Hits},
+    {"sturdy blocks",    101, Body,     "legos",            20,  1.1f,  anchor,             0,                  Hits},
     {"surprises",        111, Trim,     "randObjects",      140, 1.1f,  falls,              sinker | riser | hanging},
     {"magnets",          121, Body,     "magnets",          230, 0.4f,  falls},
     {"chameleons",       130, Body,     "bchameleons",      120, 0.55f, falls},
@@ -50,16 +50,16 @@ constexpr Feature features[] = {
     {"lamps",            237, Jewel,    "secuencers",       220, 1.8f,  0,                  anchor,             None, Middle, 12},
     {"totems",           251, Jewel,    "matchers",         240, 2.5f,  0,                  anchor,             Symbol, Middle, 6},
     {"curtains",         264, Body,     "curtains",         560, 0.4f,  hanging,            fixture | hanging},
-    {"strongboxes",      276, Trim,     "moneyBoxs",        70,  2.4f,  blasting,           0,                  Hits},
-    {"honeycombs",       291, Body,     "honeyCombs",       570, 0.8f,  anchor,             0,                  Hits},
+    {"strongboxes",      276, Trim,     "moneyBoxs",        70,  3.2f,  blasting,           0,                  Hits},
+    {"honeycombs",       291, Body,     "honeyCombs",       570, 1.1f,  anchor,             0,                  Hits},
     {"targets",          304, Body,     "targets",          530, 0.75f, falls},
     {"silver coins",     316, Body,     "rewards",          370, 0.4f,  falls},
     {"balloons",         328, Jewel,    "ballons",          250, 2,     riser | fragile,    inRisersWay | blasting, None, Middle, 12, 0.6f},
-    {"balloon pumps",    351, Jewel,    "ballons",          270, 3.5f,  riser | fragile | fixture, inRisersWay | blasting, None, Low, 6, 1.2f},
+    {"balloon pumps",    341, Jewel,    "ballons",          270, 3.5f,  riser | fragile | fixture, inRisersWay | blasting, None, Low, 6, 1.2f},
     {"rings",            364, Rings,    "",                 0,   1,     turning,            anchor | stone | fixture},
     {"eggs",             376, Trim,     "clams",            520, 1.5f,  falls},
-    {"jelly",            388, Scatter,  "jellys",           0,   0.8f,  anchor | spreads,   spreads | sinker | hanging},
-    {"fairy lights",     401, Body,     "lightSeries",      580, 0.8f,  anchor,             0,                  Hits},
+    {"jelly",            388, Scatter,  "jellys",           0,   0.8f,  anchor | spreads,   spreads | sinker | hanging | stone},
+    {"fairy lights",     401, Body,     "lightSeries",      580, 1.1f,  anchor,             0,                  Hits},
     {"cupcakes",         413, Jewel,    "",                 380, 4,     fixture,            0,                  None, Middle, 5},
     {"row robots",       426, Jewel,    "",                 280, 8,     blasting | fixture, 0,                  Charge, Low, 2},
     {"row dragons",      434, Jewel,    "laserManuals",     260, 4.5f,  blasting | fixture, anchor,             None, Low, 5, 1.3f},

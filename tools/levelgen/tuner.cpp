@@ -16,6 +16,9 @@ using End = LevelTrial::End;
 
 constexpr int ampleMoves = 60;
 constexpr int fewestMoves = 12;
+/// Someone who is still reading and trying things wastes a few.
+constexpr int fewestMovesInALesson = 18;
+constexpr int mostMoves = 45;
 constexpr int probePlays = 5;
 constexpr int mostRounds = 40;
 constexpr int roundsPerTake = 6;
@@ -58,8 +61,23 @@ public:
         }
     }
 
-    bool stuck() const { return shareOf(End::Stuck) > 0; }
-    bool tooDangerous() const { return shareOf(End::Beaten) > (1 - plan.winRate) / 2; }
+    bool stuck() const { return !trials.empty() && trials.back().end == End::Stuck; }
+    
+    /// Hazards may take their part of the planned losses. What strikes after the moves would have run out is no loss.
+    bool tooDangerous() const {
+        const auto beaten = std::ranges::count_if(trials, [&](const LevelTrial& trial) {
+            return trial.end == End::Beaten && trial.movesNeeded <= plan.length * 3 / 2;
+        });
+        const int byChance = std::ssize(trials) <= probePlays ? 1 : 0;
+        return static_cast<float>(beaten - byChance) > 0.6f * (1 - plan.winRate) * static_cast<float>(trials.size());
+    }
+
+    /// A lost play should be a near miss. Where many last beyond ample moves, the last goals are out of reach.
+    bool drags() const {
+        return std::ranges::count(trials, End::OutOfMoves, &LevelTrial::end) > 1 + std::ssize(trials) / 10;
+    }
+
+    bool isFlawed() const { return stuck() || tooDangerous() || drags(); }
 
     /// The planned length against that of the middling play, among those that no hazard cut short.
     float shortfall() const {
@@ -83,7 +101,7 @@ public:
     }
 
     TunedLevel result() const {
-        const int budget = std::clamp(moves(), plan.id.isLesson() ? fewestMoves : 1, ampleMoves);
+        const int budget = std::clamp(moves(), plan.id.isLesson() ? fewestMovesInALesson : 1, mostMoves);
         const bool fixed = plan.id.map == MapKind::Story && plan.id.number <= lastLevelWithFixedBonus;
         std::vector<int> scores;
         for (const LevelTrial& trial : trials) {
@@ -103,16 +121,20 @@ public:
     }
 
 private:
-    float shareOf(End end) const {
-        return static_cast<float>(std::ranges::count(trials, end, &LevelTrial::end)) /
-               static_cast<float>(std::max<std::size_t>(trials.size(), 1));
-    }
-
     const LevelPlan& plan;
     LevelTemplate draft;
     int firstSeed;
     std::vector<LevelTrial> trials;
 };
+
+/// Where the size has gone to an extreme, a colour more or less does the work instead.
+void tradeSizeForColours(const LevelPlan& plan, Knobs& knobs) {
+    const int colours = plan.colours + knobs.moreColours;
+    const int change = knobs.size < 0.3f && colours > 3 ? -1 : knobs.size > 3 && colours < 5 ? 1 : 0;
+    if (change == 0) return;
+    knobs.moreColours += change;
+    knobs.size = change < 0 ? 0.7f : 1.5f;
+}
 
 } // namespace
 
@@ -121,8 +143,7 @@ TunedLevel Tuner::design(const LevelPlan& plan) const {
     for (int round = 1; round <= mostRounds; ++round) {
         const LevelTemplate draft = designLevel(plan, knobs);
         if (!validator::faultsOf(draft).empty()) {
-            ++knobs.take;
-            knobs.size *= 0.95f;
+++knobs.take; 
             continue;
         }
         // The longer the search, the less choosy.
@@ -130,20 +151,21 @@ TunedLevel Tuner::design(const LevelPlan& plan) const {
         Rehearsal rehearsal(plan, draft, firstSeed);
         const auto isPromising = [&] {
             const float miss = rehearsal.shortfall();
-            return !rehearsal.stuck() && !rehearsal.tooDangerous() && miss < slack && miss > 1 / slack;
+            return !rehearsal.isFlawed() && miss < slack && miss > 1 / slack;
         };
         rehearsal.playUpTo(std::min(probePlays, plays));
         if (isPromising()) {
-            rehearsal.playUpTo(plays);
+            rehearsal.playUpTo(plays / 2);
+            if (!rehearsal.isFlawed()) rehearsal.playUpTo(plays);
             const int moves = rehearsal.moves();
-            if (!rehearsal.stuck() && !rehearsal.tooDangerous() && moves >= fewestMoves && moves <= ampleMoves * 5 / 6)
-                return rehearsal.result();
+            if (!rehearsal.isFlawed() && moves >= fewestMoves && moves <= mostMoves) return rehearsal.result();
             if (!rehearsal.tooDangerous()) knobs.size *= moves < fewestMoves ? 1.2f : 0.8f;
         } else {
-            knobs.size = std::clamp(knobs.size * std::clamp(rehearsal.shortfall(), 0.5f, 1.8f), 0.2f, 5.f);
+            knobs.size *= std::clamp(rehearsal.shortfall(), 0.5f, rehearsal.drags() ? 0.85f : 1.8f);
         }
         if (rehearsal.tooDangerous()) knobs.danger *= 0.7f;
         if (rehearsal.stuck() || round % roundsPerTake == 0) ++knobs.take;
+        tradeSizeForColours(plan, knobs);
     }
     throw PlayFailure(plan.id.title() + ": no drawing of its plan plays well");
 }
@@ -152,6 +174,6 @@ TunedLevel Tuner::fit(const LevelPlan& plan, const LevelTemplate& level) const {
     Rehearsal rehearsal(plan, level, firstSeed);
     rehearsal.playUpTo(plays);
     if (rehearsal.stuck()) throw PlayFailure(plan.id.title() + ": the bot gets stuck");
-    if (rehearsal.moves() > ampleMoves) fmt::print(stderr, "{}: it is harder than planned\n", plan.id.title());
+    if (rehearsal.moves() > mostMoves) fmt::print(stderr, "{}: it is harder than planned\n", plan.id.title());
     return rehearsal.result();
 }

@@ -118,7 +118,7 @@ private:
     }
 
     void favourBelow(Cell cell, float amount) {
-        for (int row = 0; row < cell.row; ++row) ofGap(row, cell.col) += amount;
+        for (int row = 0; row < std::min(cell.row, size.rows); ++row) ofGap(row, cell.col) += amount;
     }
 
     void appraise(Cell cell) {
@@ -163,8 +163,13 @@ private:
         case conditionType::voodieBallon:
             favourAbove(cell, -60 / std::max(rowsToTop * rowsToTop, 1.f));
             return worth::goalItem;
-        case conditionType::bbomb:
-            return plain + worth::bombAboutToBlow / static_cast<float>(std::max(item.timerCounter, 1));
+        case conditionType::bbomb: {
+            const float urgency = worth::bombAboutToBlow / static_cast<float>(std::max(item.timerCounter, 1));
+            // With no cube of its colour beside it, other cubes must be brought there.
+            if (std::ssize(board.groupAt(cell)) < board.minimunNumBlockSelection)
+                for (const int aside : {-1, 0, 1}) favourBelow({cell.row + 2, size.wrap(cell.col + aside)}, urgency / 8);
+            return plain + urgency;
+        }
         case conditionType::sandClock: return plain + worth::extraMoves;
         case conditionType::ice:
         case conditionType::jelly: return plain + worth::spreadingItem;

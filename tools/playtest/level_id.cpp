@@ -2,18 +2,11 @@
 
 #include "playtest/workers.h"
 #include "storage/level_template.h"
+#include "tutorial/lesson_script.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-
-namespace {
-
-constexpr int lessons[] = {1,   2,   3,   4,   5,   6,   7,   8,   9,   12,  13,  16,  17,   18,  21,  28,
-                           35,  46,  58,  71,  89,  111, 130, 143, 152, 160, 176, 186, 201,  212, 226, 237,
-                           251, 276, 328, 351, 426, 434, 501, 601, 701, 726, 834, 876, 1001, 1026};
-
-} // namespace
 
 std::vector<LevelId> LevelId::all() {
     std::vector<LevelId> levels;
@@ -26,7 +19,7 @@ std::vector<LevelId> LevelId::all() {
 }
 
 bool LevelId::isLesson() const {
-    return map == MapKind::Story && std::ranges::binary_search(lessons, number);
+    return map == MapKind::Story && std::ranges::count(lessons::levels(), number) > 0;
 }
 
 std::string LevelId::title() const {
