@@ -39,7 +39,8 @@ TEST(Progression, TheStoryShowsEveryKindThatCanBePlaced) {
             for (const int cell : row) {
                 const CellCode code = readCellCode(cell, level.data("avalibleMaterials"));
                 snake = snake || code.hasEater;
-                if (const auto item = itemOfCode(code.condition, code.digit); item && code.hasItem) met.insert(item->kind);
+                if (const auto item = itemOfCode(code.condition, code.digit); item && code.hasItem)
+                    met.insert(item->kind);
             }
     }
     EXPECT_TRUE(rings && snake);

@@ -20,6 +20,7 @@ constexpr int columns = LevelTemplate::columns;
 constexpr int stoneCode = 99;
 constexpr int ballCode = 80;
 constexpr int mostStones = 50;
+constexpr int takesWithStone = 24;
 /// The bot collects about this many cubes a move of the colours it wants, over all of them.
 constexpr float wantedCubesPerMove = 6.5f;
 /// About this many refilled cubes a move count towards the next item.
@@ -45,8 +46,8 @@ public:
             shunned |= feature->shuns;
         }
         // Drawn before anything that the knobs change, so that turning them leaves the level its character.
-        // Stone can wall in a motif's trim, so every third take does without.
-        style = {.stone = chance.chance(0.9f) && !(shunned & trait::stone) && knobs.take % 3 != 2,
+        // Stone can wall in a motif's trim, so a long search does without.
+        style = {.stone = chance.chance(0.85f) && !(shunned & trait::stone) && knobs.take < takesWithStone,
                  .staggered = chance.chance(0.5f),
                  .rains = chance.chance(0.3f) && !plan.gentle,
                  .lift = chance.real(),
@@ -140,7 +141,7 @@ private:
     void drawMotifs() {
         const Motif& motif = *plan.motif;
         const bool wraps = motif.stance == Motif::Stance::Wraps;
-        
+
         const int copies = countCopies();
         // Two rows stay free on top, so that there is always room to play.
         const int room = plan.rows - 2 - motif.height();
@@ -179,21 +180,13 @@ private:
         return {3, plan.rows - 2};
     }
 
-    /// The ground counts as one.
-    int stonesRound(Spot spot) {
-        const auto [row, column] = spot;
-        const int around[] = {row == 0 ? stoneCode : cell(row - 1, column), cell(row + 1, column), cell(row, column - 1),
-                              cell(row, column + 1)};
-        return static_cast<int>(std::ranges::count(around, stoneCode));
-    }
-
     /// A motif's seat near the column if there is one, or else the nearest free cell. Jewels keep a column each.
     std::optional<Spot> findSeat(const Feature& feature, int column, int turn) {
         const auto [low, high] = rowsOf(feature.band);
         const auto fits = [&](Spot spot) {
             const int code = cell(spot.row, spot.column);
             if ((feature.is & trait::sinker) && cell(0, spot.column) == stoneCode) return false;
-            return !jewelColumns[wrap(spot.column)] && stonesRound(spot) < 3 && (code == 0 || isPaint(code));
+            return !jewelColumns[wrap(spot.column)] &&  (code == 0 || isPaint(code));
         };
         for (const Spot seat : seats)
             if (seat.row >= low && seat.row <= high && wrap(seat.column - column + 1) <= 2 && fits(seat)) return seat;

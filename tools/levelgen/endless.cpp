@@ -52,11 +52,11 @@ LevelTemplate design(const Variant& variant, int index) {
         const int phase = column / 2 % (2 * swing);
         level.tower[3 + std::min(phase, 2 * swing - phase)][column] = coinCode;
     }
-        level.setData("numChars", variant.wave * waves);
-        level.setData("waves", waves);
-        level.setData("ironclad", variant.helmets);
-        for (int invader = 0; invader < variant.wave; ++invader)
-            level.setSpawner(invader * LevelTemplate::columns / variant.wave);
+    level.setData("numChars", variant.wave * waves);
+    level.setData("waves", waves);
+    level.setData("ironclad", variant.helmets);
+    for (int invader = 0; invader < variant.wave; ++invader)
+        level.setSpawner(invader * LevelTemplate::columns / variant.wave);
     for (const Rain& rain : {variant.first, variant.second}) {
         if (rain.key.empty()) continue;
         level.setMetaData(rain.key, 0, rain.frequency);

@@ -58,7 +58,7 @@ constexpr Feature features[] = {
     {"balloon pumps",    341, Jewel,    "ballons",          270, 3.5f,  riser | fragile | fixture, inRisersWay | blasting, None, Low, 6, 1.2f},
     {"rings",            364, Rings,    "",                 0,   1,     turning,            anchor | stone | fixture},
     {"eggs",             376, Trim,     "clams",            520, 1.5f,  falls},
-    {"jelly",            388, Scatter,  "jellys",           0,   0.8f,  anchor | spreads,   spreads | sinker | hanging | stone},
+    {"jelly",            388, Scatter,  "jellys",           0,   0.8f,  anchor | spreads,   spreads | sinker | hanging},
     {"fairy lights",     401, Body,     "lightSeries",      580, 1.1f,  anchor,             0,                  Hits},
     {"cupcakes",         413, Jewel,    "",                 380, 4,     fixture,            0,                  None, Middle, 5},
     {"row robots",       426, Jewel,    "",                 280, 8,     blasting | fixture, 0,                  Charge, Low, 2},

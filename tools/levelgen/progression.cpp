@@ -22,14 +22,14 @@ struct World {
 constexpr World worlds[] = {
     {0.79f, 14, 20, 0.10f, 0.00f}, {0.78f, 16, 23, 0.25f, 0.10f}, {0.74f, 17, 25, 0.35f, 0.20f},
     {0.70f, 18, 26, 0.45f, 0.25f}, {0.66f, 18, 28, 0.50f, 0.30f}, {0.62f, 19, 29, 0.55f, 0.35f},
-    {0.59f, 20, 30, 0.60f, 0.35f}, {0.55f, 20, 32, 0.65f, 0.40f},
+    {0.58f, 20, 30, 0.60f, 0.35f}, {0.54f, 20, 32, 0.65f, 0.40f},
 };
 constexpr World sideMap = worlds[1];
 
 constexpr int lastBeginnerLevel = 20;
 constexpr int hardEvery = 10;
 constexpr float hardDrop = 0.2f;
-constexpr float hardestRate = 0.54f;
+constexpr float hardestRate = 0.52f;
 constexpr float breatherRise = 0.18f;
 constexpr float debutRate = 0.92f;
 /// How many levels after its debut a feature leads again. The gaps keep neighbours apart.
@@ -69,7 +69,7 @@ public:
         plan.gentle = newcomer || plan.id.isLesson();
         plan.length = plan.gentle ? world.shortest : chance.integer(world.shortest, world.longest + 1);
         setDifficulty(plan, world);
-        if (newcomer) noteUse(*newcomer);
+        if (newcomer) lastUse[newcomer] = level;
         if (plan.id.isLesson()) return plan;
 
         chooseFeatures(plan, world);
@@ -89,12 +89,6 @@ private:
     int idleFor(const void* thing) const {
         const auto used = lastUse.find(thing);
         return level - (used == lastUse.end() ? longAgo : used->second);
-    }
-
-    /// Features with one goal feel alike, so they rest together.
-    void noteUse(const Feature& used) {
-        for (const Feature& feature : Feature::all())
-            if (&feature == &used || (!used.goal.empty() && feature.goal == used.goal)) lastUse[&feature] = level;
     }
 
     void setDifficulty(LevelPlan& plan, const World& world) {
@@ -142,7 +136,7 @@ private:
                 break;
         const auto makesGoal = [](const Feature* each) { return !each->goal.empty() || each->role == Role::Colours; };
         if (std::ranges::none_of(plan.features, makesGoal)) plan.features.push_back(&Feature::named("colours"));
-        for (const Feature* feature : plan.features) noteUse(*feature);
+        for (const Feature* feature : plan.features) lastUse[feature] = level;
     }
 
     /// Of those whose copies can come near the budget, one that has rested long.

@@ -62,7 +62,7 @@ public:
     }
 
     bool stuck() const { return !trials.empty() && trials.back().end == End::Stuck; }
-    
+
     /// Hazards may take their part of the planned losses. What strikes after the moves would have run out is no loss.
     bool tooDangerous() const {
         const auto beaten = std::ranges::count_if(trials, [&](const LevelTrial& trial) {
@@ -143,7 +143,8 @@ TunedLevel Tuner::design(const LevelPlan& plan) const {
     for (int round = 1; round <= mostRounds; ++round) {
         const LevelTemplate draft = designLevel(plan, knobs);
         if (!validator::faultsOf(draft).empty()) {
-++knobs.take; 
+            ++knobs.take;
+            knobs.size *= 0.95f;
             continue;
         }
         // The longer the search, the less choosy.

@@ -167,7 +167,8 @@ private:
             const float urgency = worth::bombAboutToBlow / static_cast<float>(std::max(item.timerCounter, 1));
             // With no cube of its colour beside it, other cubes must be brought there.
             if (std::ssize(board.groupAt(cell)) < board.minimunNumBlockSelection)
-                for (const int aside : {-1, 0, 1}) favourBelow({cell.row + 2, size.wrap(cell.col + aside)}, urgency / 8);
+                for (const int aside : {-1, 0, 1})
+                    favourBelow({cell.row + 2, size.wrap(cell.col + aside)}, urgency / 8);
             return plain + urgency;
         }
         case conditionType::sandClock: return plain + worth::extraMoves;
