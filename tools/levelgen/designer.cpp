@@ -186,7 +186,7 @@ private:
         const auto fits = [&](Spot spot) {
             const int code = cell(spot.row, spot.column);
             if ((feature.is & trait::sinker) && cell(0, spot.column) == stoneCode) return false;
-            return !jewelColumns[wrap(spot.column)] &&  (code == 0 || isPaint(code));
+            return !jewelColumns[wrap(spot.column)] && (code == 0 || isPaint(code));
         };
         for (const Spot seat : seats)
             if (seat.row >= low && seat.row <= high && wrap(seat.column - column + 1) <= 2 && fits(seat)) return seat;
