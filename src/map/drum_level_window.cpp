@@ -27,6 +27,10 @@ void DrumMap::loadLevel(const std::string& childNumber) {
     if (PlayFabLeaderboards::_instance) PlayFabLeaderboards::_instance->GetLeaderboards(level, delay);
 }
 
+void DrumMap::openNextLevel() {
+    loadLevel(std::to_string(std::min(SqlQuery::getMaxLevel(kind) + 1, maxLevel)));
+}
+
 void DrumMap::loadLevelFromOut(const std::string& childNumber) {
     if (openWindow(childNumber)) fillWindow(std::atoi(childNumber.c_str()), kind != MapKind::Event);
 }

@@ -45,6 +45,9 @@ public:
     /// The same without sound, hard-level sign or leaderboard, for buttons outside the drum.
     void loadLevelFromOut(const std::string& childNumber);
 
+    /// The first level not yet won, or else the last one.
+    virtual void openNextLevel();
+
     /// The scroll area has moved.
     virtual void movingY() = 0;
     /// The pointer was pressed, and released.

@@ -80,6 +80,11 @@ void SwipeMap_v4::blockTapsForLesson() {
     after(levelMaxPlayed == firstGiftLevel ? 10 : 2, [this] { isItTutorialTime = false; });
 }
 
+void SwipeMap_v4::openNextLevel() {
+    if (SqlQuery::getMaxLevel() < maxLevel) return DrumMap::openNextLevel();
+    TutorialController->DlcTutorial();
+}
+
 void SwipeMap_v4::movingY() {
     if (!takeScroll()) return;
     // The scroll area is held too, or the drum would leap once the gift is given.

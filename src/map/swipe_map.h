@@ -33,6 +33,8 @@ public:
     /// The player has scrolled into another world part, counted from 0.
     Signal<int> partEntered;
 
+    /// With the story won, points to the extra levels instead.
+    void openNextLevel() override;
     void movingY() override;
     void ClickDown() override;
     /// Fills `DificultLevels` from the star table.

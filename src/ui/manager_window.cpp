@@ -36,6 +36,9 @@ Routine ManagerWindow_v2::begin() {
     if (!GameControll::instance->allowStackManager) co_return;
     co_await seconds(startTimer);
     checkTagActivation();
+    // A gift that waited would be lost with the next win.
+    if (const auto first = StackSQL::getWindowInfo(); isPlayerBusy && first && first->tag != giftTag)
+        while (isPlayerBusy()) co_await nextFrame();
     getWindowToShow();
 }
 

@@ -17,6 +17,8 @@ public:
     /// Has the store fill the limited offer.
     std::function<void()> setValuesOffer;
     std::function<bool()> alreadyRated;
+    /// While this holds, the first entry waits, unless it is the map's gift.
+    std::function<bool()> isPlayerBusy;
     /// An extra wait before the first entry.
     float startTimer = 0;
 

@@ -1,5 +1,6 @@
 #include "ui/show_button_ui.h"
 
+#include "core/game_controll.h"
 #include "data/texts.h"
 #include "economy/gifts/gifts_manager.h"
 #include "engine/canvas/text.h"
@@ -9,8 +10,10 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "ui/button_controller.h"
+#include "ui/exit_script.h"
 #include "ui/lesson_overlay.h"
 #include "ui/manager_window.h"
+#include "ui/side_menus.h"
 #include "ui/window_animation.h"
 
 using platform::prefs;
@@ -19,6 +22,7 @@ namespace {
 
 /// The highest level at which each lesson comes, by "TutorialCount": lives, store, boosters.
 constexpr std::array lessonLevels{15, 18, 23};
+constexpr std::string_view levelLesson = "lesson";
 constexpr int taughtCat = 4;
 constexpr int taughtCatPrice = 90;
 /// For a window to finish opening, and for the tap that ended a lesson to pass.
@@ -61,7 +65,16 @@ void ShowButtonUI::startLevelTutorial() {
     if (index < 0 || index >= std::ssize(lessonLevels) || lessonLevels[index] != maxLVL) return;
     prefs().setInt("tutorialFlag", 1);
     prefs().setInt("TutorialCount", index + 1);
-    run(index == 0 ? livesLesson() : index == 1 ? shopLesson() : boostersLesson());
+    run(levelLesson, index == 0 ? livesLesson() : index == 1 ? shopLesson() : boostersLesson());
+}
+
+bool ShowButtonUI::isTeaching() const {
+    return TutorialHappening || isRunning(levelLesson);
+}
+
+bool ShowButtonUI::isAWindowOpen() {
+    const Ref<ExitScript> key = GameControll::instance->exitScript;
+    return key && !key->OpenWindows().empty();
 }
 
 void ShowButtonUI::holdPlayer() {
@@ -72,6 +85,7 @@ void ShowButtonUI::holdPlayer() {
 Routine ShowButtonUI::livesLesson() {
     if (!LifesButton) co_return;
     co_await seconds(tutorialsDelay);
+    while (isAWindowOpen()) co_await nextFrame();
     holdPlayer();
     overlay->show(*LifesButton, texts::game("LifesTutorial"));
 }
@@ -79,6 +93,7 @@ Routine ShowButtonUI::livesLesson() {
 Routine ShowButtonUI::shopLesson() {
     if (!shopButton) co_return;
     co_await seconds(tutorialsDelay);
+    while (isAWindowOpen()) co_await nextFrame();
     holdPlayer();
     MenuWindow->ShowWindow();
     co_await seconds(settleTime);
@@ -120,6 +135,7 @@ Routine ShowButtonUI::albumLesson() {
 
 void ShowButtonUI::DlcTutorial() {
     holdPlayer();
+    if (!modesTab->open) modesTab->clickOpenTab();
     overlay->show(*DlcButton, texts::game("DLC_tutorial"));
 }
 
@@ -127,6 +143,7 @@ Routine ShowButtonUI::showStarJarTutorial() {
     if (!starjar) co_return;
     prefs().setInt("tutorialFlag", 1);
     co_await seconds(tutorialsDelay);
+    while (isAWindowOpen()) co_await nextFrame();
     holdPlayer();
     overlay->show(*starjar, texts::game("tutorialStar2"));
 }

@@ -8,6 +8,7 @@ class ButtonController;
 class LessonOverlay;
 class ManagerWindow_v2;
 class MoveOnPath;
+class OpenTab;
 class PowerUpActivation;
 class Text;
 class WindowAnimation;
@@ -25,6 +26,8 @@ public:
     /// What the lessons point at.
     Ref<Object> shopButton, LifesButton, starjar, DlcButton, Buttonbosster;
     Ref<LessonOverlay> overlay;
+    /// Holds `DlcButton`.
+    Ref<OpenTab> modesTab;
     /// Holds `shopButton`.
     Ref<WindowAnimation> MenuWindow;
     Ref<ManagerWindow_v2> WindowMan;
@@ -43,6 +46,11 @@ public:
     float tutorialsDelay = 2.8f;
     /// The map ignores taps while this is set.
     bool TutorialHappening = false;
+
+    /// A lesson shows, or is about to.
+    bool isTeaching() const;
+    /// Nothing should come up unasked while the player is in a window.
+    static bool isAWindowOpen();
 
     /// Only the first call of a visit does anything.
     void albumCatTutorial();

@@ -4,6 +4,7 @@
 #include "map/swipe_map.h"
 #include "playtest/driver.h"
 #include "storage/sql_query.h"
+#include "storage/stack_sql.h"
 
 #include <gtest/gtest.h>
 
@@ -74,6 +75,14 @@ TEST_F(StoryMap, CoinsOfALevelJustWonFlyToTheWalletAndAreGone) {
     EXPECT_GT(effects.childCount(), atRest);
     game.run("wait 4");
     EXPECT_LE(effects.childCount(), atRest);
+}
+
+TEST_F(StoryMap, EachQueuedWindowHandsOnToTheNextAsItCloses) {
+    game.run("progress 21\n pref Lifes 0\n pref backflvl 1\n scene Map");
+    StackSQL::YesAvailable("StarBottle");
+    for (const std::string window : {"JarWindow", "LivesWindow", "StoreWindow"})
+        game.run("wait visible " + window + "\n wait 1.5\n expect windows.length 1\n back");
+    game.run("expect pref promo2 2");
 }
 
 TEST(EventMap, AfterAFirstWinTheMarkerWalksOnAndOpensTheNextLevel) {

@@ -10,7 +10,7 @@ namespace {
 TEST(ScreenFitting, TurningATallScreenNeverMakesTheMapDrift) {
     Driver game;
     game.run("progress 3\n scene Map");
-    const Object& button = game.object("EndlessButton");
+    const Object& button = game.object("ModesPlace");
     const Object& counter = game.object("LivesPill");
     const auto& cameras = game.object("Canvas").get<CameraSelection>();
     const Vec2 home(button.position());

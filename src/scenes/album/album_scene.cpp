@@ -79,7 +79,6 @@ void add(MapScene& map) {
 
     const auto open = [&album] { album.OpenAlbum(true); };
     marks.NotificationObject = addMark(mapMenus::tab(map, mapMenus::Tab::Album).onClick(album, open));
-    mapMenus::menuButton(map, "AlbumButton", "album/scrapbook", "Album_nb").onClick(album, open);
     marks.AchievementsNotification = addAchievements(map);
     marks.OptionsNotification = addMark(map.hud["MenuTab"]);
     map.hud["AchievementsWindow"].get<AchivementComponent>().rewarded.connect(marks,

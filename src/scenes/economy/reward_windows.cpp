@@ -83,8 +83,9 @@ GiftsManager& addGifts(Node screen, Node livesPill, Node coinPill) {
 }
 
 Node addGiftVideoButton(Node parent, GiftsManager& gifts) {
-    const Node button = parent.pictureButton("GiftVideo", "icons/gift_red", 170);
-    button.icon("Sign", "icons/video", 84).at(anchor::bottomRight, {-26, 28}).pulsing();
+    const Node button = parent.squareButton("GiftVideo", "icons/gift_red", kit::Hue::Cream, 150);
+    button["Icon"].size(112, 112);
+    button.icon("Sign", "icons/video", 76).at(anchor::bottomRight, {-18, 18}).pulsing();
     gifts.videoAdButton = button;
     return button.onClick(gifts, &GiftsManager::seeAdForReward);
 }

@@ -5,10 +5,10 @@
 #include "level/effects/shines.h"
 #include "map/drum_map.h"
 #include "scenes/map/menu_pieces.h"
-#include "storage/sql_query.h"
 #include "ui/button_controller.h"
 #include "ui/change_order.h"
 #include "ui/side_menus.h"
+#include "ui/stand_in.h"
 
 using kit::Hue;
 
@@ -19,12 +19,16 @@ constexpr float barHeight = 190;
 constexpr float tabWidth = 204;
 constexpr const char* tabNames[] = {"StoreTab", "AlbumTab", "ContestTab"};
 
-kit::Node addTab(kit::Node tabs, std::string name, Picture picture) {
-    // In a place of its own, so that the others stay put where it is hidden.
-    const kit::Node tab = tabs.box("Place", tabWidth, barHeight).box(std::move(name), 170, 170).clickable();
+kit::Node fillPlace(kit::Node place, std::string name, Picture picture) {
+    const kit::Node tab = place.box(std::move(name), 170, 170).clickable();
     tab.icon("Icon", std::move(picture), 108).dock(anchor::top, {0, 6});
     tab.label("Label", {}, 36).size(tabWidth - 12, 48).dock(anchor::bottom, {0, 2});
     return tab;
+}
+
+/// In a place of its own, so that the others stay put where it is hidden.
+kit::Node addTab(kit::Node tabs, std::string name, Picture picture) {
+    return fillPlace(tabs.box("Place", tabWidth, barHeight), std::move(name), std::move(picture));
 }
 
 kit::Node addAdventureTab(kit::Node tabs, MapScene& map) {
@@ -33,9 +37,7 @@ kit::Node addAdventureTab(kit::Node tabs, MapScene& map) {
     tab.dock(anchor::bottom, {0, 6}).icon("Icon", "icons/map", 128).dock(anchor::top, {0, 18});
     const kit::Node caption = tab.title("Label", {}, 34).size(200, 50).dock(anchor::bottom, {0, 34});
     caption.get<Text>().style.outlineColor = kit::outlineOn(Hue::Orange);
-    return tab.onClick(map.drum, [](DrumMap& drum) {
-        drum.loadLevel(std::to_string(std::min(SqlQuery::getMaxLevel(drum.kind) + 1, drum.maxLevel)));
-    });
+    return tab.onClick(map.drum, &DrumMap::openNextLevel);
 }
 
 void addSideLine(MapScene& map, const char* name, Vec2 corner) {
@@ -67,7 +69,7 @@ void addBar(MapScene& map) {
 
     const kit::Window menu = map.hud.window("MenuWindow", "menuTitle");
     const kit::Node tiles = menu.grid("MenuTiles", 3).gap(22);
-    tiles.oriented([](kit::Node node, bool landscape) { node.asGrid(landscape ? 5 : 3); });
+    tiles.oriented([](kit::Node node, bool landscape) { node.asGrid(landscape ? 4 : 3); });
     auto& slide = bar.add<SlideMenuRight>();
     slide.btns = tiles;
     menuTab.opens(menu).onClick(slide, &SlideMenuRight::click);
@@ -77,6 +79,13 @@ kit::Node tab(MapScene& map, Tab which) {
     const kit::Node found = map.hud["BottomBar"][tabNames[static_cast<int>(which)]];
     found->setActive(true);
     return found;
+}
+
+kit::Node standInTab(kit::Node tab, std::string name, Picture picture, const std::string& caption) {
+    const kit::Node other = fillPlace(kit::Node(*tab->parent()), std::move(name), std::move(picture));
+    other["Label"].get<Text>().text = caption;
+    other.add<StandIn>().control = tab;
+    return other;
 }
 
 kit::Node sideLine(MapScene& map, Side side) {

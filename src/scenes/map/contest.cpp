@@ -1,12 +1,16 @@
 // The weekly contest: its tab, its window, its reminder, and the windows that stand in for it.
 
 #include "data/screen_translators.h"
+#include "data/texts.h"
+#include "level/effects/shakes.h"
 #include "online/contest_controller.h"
+#include "online/contest_rules.h"
 #include "online/contest_windows.h"
 #include "online/play_fab_manager.h"
 #include "scenes/cats/cat.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "storage/sql_query.h"
 
 using kit::Hue;
 using kit::Node;
@@ -100,12 +104,29 @@ kit::Window addNotice(MapScene& map, std::string name, const char* title, Pictur
     return window;
 }
 
+/// The contest has no tab before its level, nor for a player who shares no data.
+void fillEmptyTab(MapScene& map, Node tab) {
+    if (SqlQuery::getMaxLevel() >= contest::firstLevel) {
+        mapMenus::standInTab(tab, "InventoryTab", "icons/backpack", texts::game("Menu_Inventory"))
+            .opens(map.hud["InventoryWindow"]);
+        return;
+    }
+    const std::string level = texts::game("nivel") + " " + std::to_string(contest::firstLevel);
+    const Node locked = mapMenus::standInTab(tab, "ContestLock", "icons/trophy", level);
+    locked["Icon"].tint(kit::colors::softInk.withAlpha(0.35f));
+    locked["Label"].tint(kit::colors::softInk);
+    locked.icon("Padlock", "icons/lock", 64).dock(anchor::top, {36, 50});
+    auto& shaker = locked.add<UIObjectShaker>();
+    locked.sound("ui/denied").onClick(shaker, [&shaker] { shaker.Shake(0); });
+}
+
 } // namespace
 
 void mapScene::addContest(MapScene& map) {
     auto& contest = map.scene.add("Contest").add<ContestController>();
     contest.contestButton =
         mapMenus::tab(map, mapMenus::Tab::Contest).onClick(contest, &ContestController::OpenContest);
+    fillEmptyTab(map, mapMenus::tab(map, mapMenus::Tab::Contest));
     addContestWindow(map, contest);
     addReminder(map, contest);
 

@@ -9,6 +9,7 @@
 #include "ui/lesson_overlay.h"
 #include "ui/manager_window.h"
 #include "ui/show_button_ui.h"
+#include "ui/side_menus.h"
 
 namespace mapMenus {
 namespace {
@@ -51,6 +52,7 @@ void addLessons(MapScene& map) {
     bar.endless = map.hud["EndlessButton"];
     bar.btn_Endless_text = bar.endless->buttonText;
     bar.DlcButton = map.hud["DlcButton"];
+    bar.modesTab = map.hud["Modes"];
     bar.MenuWindow = map.hud["MenuWindow"];
     bar.WindowMan = queue(map);
     bar.levelWindowController = map.marker;

@@ -119,9 +119,12 @@ void mapScene::finishMenus(MapScene& map) {
     auto& fitting = map.hud.get<iPhoneXUI>();
     fitting.lifesUI = named("LivesPill");
     fitting.coinsUI = named("CoinPill");
-    fitting.rouletteUI = named("rouletteUI");
-    fitting.PostCardsButton = named("PostCardsButton");
-    fitting.EndlessButton = named("EndlessButton");
+    // Each of these moves with its whole line, or it would stand out of it.
+    fitting.rouletteUI = named("LeftButtons");
+    fitting.PostCardsButton = named("RightButtons");
+    fitting.EndlessButton = named("ModesPlace");
+    fitting.claimGiftButton = map.hud["RewardPopUp"]["Claim"];
+    fitting.betterRewardsButton = named("BetterRewards");
     fitting.ExitDLCButton = named("ExitDLCButton");
     if (Object* notice = named("NoConnectionWindow")) fitting.smallWindows.emplace_back(notice->get<WindowAnimation>());
 
@@ -130,4 +133,7 @@ void mapScene::finishMenus(MapScene& map) {
     bar.LifesButton = named("LivesPill");
     bar.starjar = named("JarUI");
     bar.shopButton = map.hud["MenuTiles"]->findChild("ShopButton");
+    mapMenus::queue(map).isPlayerBusy = [&bar, boostersHint = map.hud["BoostersOverlay"]] {
+        return bar.isTeaching() || boostersHint->isActive() || ShowButtonUI::isAWindowOpen();
+    };
 }

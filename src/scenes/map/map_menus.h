@@ -10,8 +10,8 @@
 ///     mapMenus::queued(map, "StarBottle", jar);
 ///
 /// `finishMenus` knows these objects by name, where they exist, and gives them to the lessons, the consent rule and
-/// the fitting to tall screens: "LivesPill", "CoinPill", "JarUI", "rouletteUI", "ShopButton" (in the menu),
-/// "PostCardsButton", "ExitDLCButton", "FacebookButton", "LikeUsButton" and "ShareButton".
+/// the fitting to tall screens: "LivesPill", "CoinPill", "JarUI", "ShopButton" (in the menu),
+/// "ExitDLCButton", "FacebookButton", "LikeUsButton" and "ShareButton".
 
 #include "scenes/kit/window.h"
 #include "scenes/map/map_scene.h"
@@ -28,6 +28,8 @@ enum class Side { Left, Right };
 
 /// A tab of the bottom bar, which shows once it has been asked for. It takes a `.badge(...)`.
 kit::Node tab(MapScene& map, Tab which);
+/// What fills a tab's place for as long as the tab is hidden.
+kit::Node standInTab(kit::Node tab, std::string name, Picture picture, const std::string& caption);
 /// A picture ("Icon") over a caption ("Label"), next in the line that hangs under the counters.
 kit::Node sideButton(MapScene& map, Side side, std::string name, Picture picture, kit::Words caption = {});
 /// That line, for a button with a look of its own.

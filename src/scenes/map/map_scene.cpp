@@ -43,8 +43,8 @@ MapScene build(Scene& scene, MapKind kind) {
     kit::backKey(map.hud);
     addWealth(map);
     social::addTo(map);
-    addStore(map);
     albumScene::addSpecialEvent(map);
+    addStore(map);
     addOutreach(map);
 
     if (kind == MapKind::Story) {

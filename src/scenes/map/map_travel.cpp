@@ -14,7 +14,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
-#include "scenes/map/map_menus.h"
+#include "scenes/map/map_scene.h"
 #include "scenes/map/world/world_looks.h"
 
 namespace {
@@ -138,7 +138,6 @@ void mapScene::addTravel(MapScene& map) {
         addWorldSign(map.hud, *map.story);
         const kit::Window chooser = addChooser(map.hud, map.drum);
         cornerButton(map.hud, "WorldsButton", "icons/globe", kit::Hue::Teal).opens(chooser);
-        mapMenus::menuButton(map, "WorldsTile", "icons/globe", "maps_nb").opens(chooser);
         const kit::Node back = cornerButton(map.hud, "ReturnButton", "icons/paw", kit::Hue::Orange, {0, 160});
         back.onClick(*map.story, &SwipeMap_v4::returnToPlayer).hidden().add<ButtonBeats>();
         map.story->returnButton = back;

@@ -63,7 +63,8 @@ ShowEndless& addEndlessWindow(MapScene& map, OpenTab& tab) {
 void addModes(MapScene& map) {
     const kit::Node corner = map.hud.box("Corner", 1080, tabHeight).dock(anchor::bottomRight, {0, 196});
     corner.landscapeDock(anchor::bottomRight);
-    const kit::Node holder = corner.box("Modes", tabWidth, tabHeight).dock(anchor::bottomLeft, {864, 0}).clipped();
+    const kit::Node place = corner.box("ModesPlace", 1080, tabHeight);
+    const kit::Node holder = place.box("Modes", tabWidth, tabHeight).dock(anchor::bottomLeft, {864, 0}).clipped();
     holder.add<MoveBtnsIphoneX>();
 
     // The level's leaderboard needs this corner.

@@ -12,6 +12,7 @@
 #include "economy/store/store_window.h"
 #include "economy/video_cat.h"
 #include "engine/physics.h"
+#include "level/effects/shakes.h"
 #include "level/effects/shines.h"
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
@@ -19,6 +20,7 @@
 #include "scenes/map/map_menus.h"
 #include "ui/change_order.h"
 #include "ui/manager_window.h"
+#include "ui/stand_in.h"
 
 using kit::Node;
 
@@ -76,7 +78,12 @@ void addOffers(MapScene& map, kit::Window store, ShowNewStore& opener) {
     });
 
     auto& days = map.hud.add<LoadDays>();
-    const Node label = map.hud.pill("EventDays", "icons/calendar", {}, 400).dock(anchor::top, {0, 190}).hidden();
+    // For a player who is too new to enter the event; the others read its days on its own button.
+    const Node label = mapMenus::sideButton(map, mapMenus::Side::Right, "EventDays", "album/fair").hidden();
+    label.icon("Padlock", "icons/lock", 64).at(anchor::topLeft, {16, -12});
+    label.add<StandIn>().control = map.hud["EventButton"];
+    auto& shaker = label.add<UIObjectShaker>();
+    label.sound("ui/denied").onClick(shaker, [&shaker] { shaker.Shake(0); });
     days.fTimer = label;
     days.TimerText = label;
 }
