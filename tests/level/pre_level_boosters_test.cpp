@@ -1,6 +1,8 @@
 #include "level/pre_level_boosters.h"
 
 #include "economy/items_by_time.h"
+#include "engine/object.h"
+#include "level/load_level.h"
 #include "playtest/driver.h"
 
 #include <gtest/gtest.h>
@@ -31,6 +33,19 @@ TEST(PreLevelBoosters, OneArmedOnUnlimitedTimeIsDroppedWhenTheTimeRunsOut) {
         expect pref NumberBoxesPowers 0
         expect pref BoxPowerActive 0
     )");
+}
+
+TEST(PreLevelBoosters, AreSpentOnceAndOnlyOnALevelThatStarts) {
+    Driver game;
+    game.run("progress 24\n pref NumberArrowPowers 3\n pref ArrowPowerActive 1\n scene Map\n tap AdventureTab");
+    auto& play = game.object("LevelWindow/Play").get<LoadLevel>();
+    play.numberLvl = 26;
+    play.click();
+    game.run("expect pref NumberArrowPowers 3");
+    play.SetLevel();
+    play.click();
+    play.click();
+    game.run("expect pref NumberArrowPowers 2");
 }
 
 } // namespace
