@@ -23,6 +23,9 @@ Routine RewardReader::animationCoroutine(int level) {
     audio::play("ui/sparkle");
 
     const float half = animationTime / 2;
+    // The item swings across where the words will stand.
+    rewardText->color.a = 0;
+    tween::fade(*rewardText, 1, half).delay(half);
     const Vec3 place = rewardImageTarget->position();
     tween::scale(*rewardPivot, 2.f, half).ease(Ease::OutQuart);
     tween::scale(*rewardPivot, 1.f, half).ease(Ease::InQuart).delay(half);

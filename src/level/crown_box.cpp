@@ -79,7 +79,7 @@ Routine WinBox::fireworks() {
         co_await seconds(fireworkInterval);
         winWindowSecuence();
         audio::play(winFireworkSound);
-        instantiate(winFireWorkPrefab, point->worldPosition());
+        instantiate(winFireWorkPrefab, point.get());
     }
 }
 
@@ -110,7 +110,7 @@ Routine CajaFuegos::burst() {
     for (const Volley& volley : volleys) {
         co_await seconds(volley.delay);
         for (const Ref<Object>& rocket : volley.rockets) {
-            instantiate(Explosion, rocket->worldPosition());
+            instantiate(Explosion, object().parent()).setWorldPosition(rocket->worldPosition());
             rocket->setActive(false);
         }
     }

@@ -2,6 +2,7 @@
 
 #include "board/booster.h"
 #include "engine/object.h"
+#include "engine/template.h"
 
 #include <array>
 
@@ -12,6 +13,7 @@ class HintsManager;
 class Image;
 class InGameWindow;
 class LoadLevel;
+class MovesUIAnimation;
 class PowerUpActivation;
 class PickupStarAnimation;
 class QiEndGameSpriteSwitch;
@@ -47,6 +49,7 @@ public:
     Ref<Object> statsWindow;
     /// The number of moves, and its caption.
     Ref<Text> timeText, movesText;
+    Ref<MovesUIAnimation> movesAnimation;
     Ref<Object> infinite, shield;
     Ref<HintsManager> mainContionManager;
     Ref<Object> winConditionsZone;
@@ -119,6 +122,8 @@ public:
     void onRepeat();
     void onRepeatLevel();
     void onShare();
+    /// Continues as soon as a shared score has gone out, or after three seconds. Until then `onContinue` is deaf.
+    Routine waitingFBCoroutine();
     void onSkip();
     void onSound();
     void onOpenFloatMenu();
@@ -135,6 +140,10 @@ public:
     Ref<QiEndGameSpriteSwitch> spriteSwitch;
     Ref<Object> starsBG;
     std::array<Ref<Object>, 3> starAnims;
+    /// Goes off at each star as it is lit.
+    Template starSparkles;
+    /// What only a win adds to the result: the cheering cat and the confetti.
+    std::vector<Ref<Object>> winDecorations;
     Ref<Text> resultPoints;
     /// The row of a win, and the buttons in it that only some wins have.
     Ref<Object> winOptions, fbOptions, mapOption;
@@ -236,9 +245,12 @@ public:
     void hideShop();
     void hideShopDelayed();
     void showAchivementDescriptionWindow(int index);
+    /// Both notes at once, for a developer to look at.
+    void forceShowWindows();
 
 private:
     void onStart() override;
+    void onUpdate() override;
 
     void placeStarMarks();
     void spark(std::string_view name, Object& overlay, float rise, float rest);
@@ -276,6 +288,7 @@ private:
     void requestExtraPUP(Booster booster);
     void buyBoosters(int count, int price);
 
+    bool waitingFB = false;
     bool hitCoolDown = true;
     int starCounter = 0;
     /// From `onWin` on.

@@ -3,6 +3,8 @@
 #include "engine/draw/sprite_renderer.h"
 #include "engine/tween.h"
 
+#include <utility>
+
 void StarsCounterScript::SetStars(int numStars) {
     constexpr int most = 3;
     numberStars = numStars;
@@ -11,10 +13,19 @@ void StarsCounterScript::SetStars(int numStars) {
 }
 
 void MovesUIAnimation::StartPulse() {
-    tween::scale(object(), 1.2f, 0.5f).loops(Tween::forever, Tween::Loop::Yoyo);
+    if (std::exchange(pulsing, true)) return;
+    tween::kill(object());
+    tween::scale(object().setScale(1.f), 1.2f, 0.5f).loops(Tween::forever, Tween::Loop::Yoyo);
+}
+
+void MovesUIAnimation::StopPulse() {
+    if (!std::exchange(pulsing, false)) return;
+    tween::kill(object());
+    object().setScale(1.f);
 }
 
 void MovesUIAnimation::GetExtraMoves() {
+    StopPulse();
     tween::scale(object(), 1.4f, 0.3f).ease(Ease::OutBack).loops(2, Tween::Loop::Yoyo);
 }
 

@@ -17,8 +17,13 @@ public:
 /// Draws the eye to the moves counter.
 class MovesUIAnimation : public Component {
 public:
+    /// Beats until it is stopped.
     void StartPulse();
+    void StopPulse();
     void GetExtraMoves();
+
+private:
+    bool pulsing = false;
 };
 
 /// A trail of paw prints, its sprites, which fade in and out one after another, ever more slowly.

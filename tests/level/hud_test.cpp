@@ -50,6 +50,15 @@ TEST(LevelResult, AWinBehindThePauseWindowIsNotLost) {
     player.run("wait 1\n expect hidden PauseWindow\n autoplay\n expect progress.story 12\n expect pref Lifes 5");
 }
 
+TEST(LevelResult, APathModeWinAddsItsCoinsToTheWallet) {
+    Driver player;
+    player.run("progress 30\n pref coins 500\n older level 1 path");
+    game().coinsCount = 7;
+    game().winSecuenceFire = true;
+    rig().exitReferences();
+    player.run("expect pref coins 507");
+}
+
 TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
     Driver player;
     enter(player, 11, 12, "roomy");

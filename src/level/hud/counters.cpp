@@ -7,6 +7,7 @@
 #include "level/effects/fades.h"
 #include "level/hint.h"
 #include "level/hud/common.h"
+#include "level/hud_pieces.h"
 #include "level/pickups/pickup_animations.h"
 
 using namespace surroundings;
@@ -23,6 +24,13 @@ void GameHuds::disableMovesLabel() {
     rewardHintHud->setActive(true);
     rewardHintWindow->setActive(true);
     objectivesLabel->text = objectivesTempLabel->text = texts::game("endlessObjective");
+}
+
+void GameHuds::onUpdate() {
+    // Fewer than a continue gives, so that it calms the counter.
+    constexpr int lastMoves = 3;
+    const bool urgent = !game().stop && !inPathMode() && levelData().looseConditions["moves"] <= lastMoves;
+    urgent ? movesAnimation->StartPulse() : movesAnimation->StopPulse();
 }
 
 void GameHuds::hitMoves() {

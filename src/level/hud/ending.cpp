@@ -37,7 +37,6 @@ Routine GameHuds::doPellorPopCoroutine() {
 }
 
 void GameHuds::loadReward() {
-    if (!rewardReader) return;
     initialConditionPosition->setActive(false);
     objectivesLabel->text = texts::game("yourReward");
     rewardReader->setActive(true);
@@ -125,6 +124,7 @@ Routine GameHuds::waitForWindow(float wait) {
     soundButton->object().setActive(false);
     messageText->object().setActive(true);
     openPause();
+    for (const Ref<Object>& each : winDecorations) each->setActive(celebrating);
     board().verdictShown = true;
     run(triggerStars(0.5f));
 }
@@ -138,6 +138,7 @@ Routine GameHuds::triggerStars(float delay) {
     for (int star = 1; star <= std::ssize(starAnims); ++star) {
         if (!inEndlessMode() && game().stars >= star) {
             tween::scale(*starAnims[star - 1], 1.f, 1).ease(Ease::OutElastic);
+            instantiate(starSparkles, starAnims[star - 1]->parent());
             sounds().playStarSound(star);
         }
         co_await seconds(0.4f);

@@ -97,7 +97,7 @@ void GameHuds::continueLevel() {
     moreMovesWindow->closeWindow();
     showVideoOption(false);
     game().towerControll->revive();
-    timeText->object().get<MovesUIAnimation>().GetExtraMoves();
+    movesAnimation->GetExtraMoves();
     playMascotClip(thanksClip);
 }
 

@@ -58,7 +58,15 @@ void GameHuds::closePause() {
 }
 
 void GameHuds::onContinue() {
-    game().stop ? onHome() : closePause();
+    if (!waitingFB) game().stop ? onHome() : closePause();
+}
+
+Routine GameHuds::waitingFBCoroutine() {
+    constexpr int polls = 30;
+    waitingFB = true;
+    for (int poll = 0; poll < polls && !game().shareFlag; ++poll) co_await seconds(0.1f);
+    waitingFB = false;
+    onContinue();
 }
 
 void GameHuds::onHome() {

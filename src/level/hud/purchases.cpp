@@ -101,3 +101,8 @@ void GameHuds::showAchivementDescriptionWindow(int index) {
     stop(newsEnd);
     newsEnd = after(3, [this] { slideOut(*achivementDescriptionWindow); });
 }
+
+void GameHuds::forceShowWindows() {
+    showPowerUpDescriptionWindow(Booster::Wand);
+    showAchivementDescriptionWindow(1);
+}

@@ -108,12 +108,15 @@ void add(MapScene& map) {
 Node addItemCard(Node parent, Vec2 size) {
     const Node card = parent.box("ItemCard", size.x, size.y).hidden();
     auto& reader = card.add<RewardReader>();
+    card.sheet("Plate").framed("ui/well");
     reader.rewardText =
-        card.label("ItemDescription", {}, 42).size(size.x - 250, size.y - 20).dock(anchor::right, {20, 0});
-    reader.rewardImageTarget = card.box("Place").at(anchor::center, {120 - size.x / 2, 6});
+        card.label("ItemDescription", {}, 46).size(size.x - size.y - 60, size.y - 30).dock(anchor::right, {26, 0});
+    reader.rewardImageTarget = card.box("Place").at(anchor::center, {(size.y - size.x) / 2 + 12, 0});
     const Node pivot = card.box("Item").at(anchor::center);
-    pivot.icon("Rays", "ui/rays", 270).tint(kit::colors::gold).spinning();
-    reader.rewardImage = pivot.icon("Picture", "icons/gift", 140);
+    // Many items are pale, and would be lost on the cream.
+    pivot.icon("Disc", "ui/circle", size.y - 26).tint(kit::colors::teal);
+    pivot.icon("Rays", "ui/rays", size.y + 30).tint(kit::colors::gold).spinning();
+    reader.rewardImage = pivot.icon("Picture", "icons/gift", size.y * 0.64f);
     reader.rewardPivot = pivot;
     return card;
 }

@@ -10,6 +10,7 @@
 #include "data/data_base.h"
 #include "economy/take_time.h"
 #include "scenes/dev/developer_scenes.h"
+#include "scenes/dev/hud_tools.h"
 
 using kit::Hue;
 using kit::Node;
@@ -71,6 +72,8 @@ Cheetos& addCheatPanel(Node screen, Object& logViewer) {
                                          {"EffectsOff", Cheetos::vfxoff},
                                          {"HudOn", Cheetos::uiOn},
                                          {"HudOff", Cheetos::uiOff},
+                                         {"HudToolsOn", [] { showHudTools(true); }},
+                                         {"HudToolsOff", [] { showHudTools(false); }},
                                          {"SkyOn", Cheetos::bgOn},
                                          {"SkyOff", Cheetos::bgOff},
                                          {"FreeLives", Cheetos::freeLives},

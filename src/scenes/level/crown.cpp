@@ -4,6 +4,7 @@
 #include "board/tower_controll.h"
 #include "core/game_controll.h"
 #include "engine/camera.h"
+#include "engine/canvas/canvas.h"
 #include "engine/draw/camera_effects.h"
 #include "engine/physics.h"
 #include "level/camera_controll.h"
@@ -22,24 +23,35 @@ class Halfway : public Component {
     void onUpdate() override { object().setPosition(Vec3(0, -object().parent()->worldPosition().y / 2, 0)); }
 };
 
-/// Three fans of three rockets, which rise before the wall.
+// The fireworks are on the HUD, in canvas units, since a celebration dims the world.
+
+void buildBurst(Object& object) {
+    fx::Layer stars = fx::motley(fx::sparks({"fx/spark", "fx/star"}, 18, 56, 1000));
+    stars.lifetime = {0.6f, 0.95f};
+    stars.gravity = {0, -260, 0};
+    fx::addParticles(object, fx::flash(380, fx::gold));
+    fx::addParticles(object, stars);
+    object.destroy(stars.duration + stars.lifetime.max);
+}
+
+/// Three fans of three rockets, from either side of the dancing cat and from behind it.
 void buildFireworkBox(Object& object) {
-    fx::faceCamera(object);
     auto& box = object.add<CajaFuegos>();
     box.newColor = platform::decorRandom().integer(0, rocketColors);
-    box.Explosion = fx::oneShot(
-        "FireworkBurst", {fx::flash(0.8f, fx::gold), fx::motley(fx::sparks({"fx/spark", "fx/star"}, 16, 0.15f, 2.8f))});
+    box.Explosion = {"FireworkBurst", buildBurst};
 
     Ref<Object>* const rockets[] = {&box.CoheteL1, &box.CoheteL2, &box.CoheteL3, &box.CoheteM1, &box.CoheteM2,
                                     &box.CoheteM3, &box.CoheteR1, &box.CoheteR2, &box.CoheteR3};
-    constexpr float reaches[] = {1.5f, 2.1f, 1.8f, 2.3f, 1.7f, 2.5f, 1.9f, 2.2f, 1.4f};
+    constexpr float reaches[] = {0.5f, 0.68f, 0.78f, 0.86f, 0.8f, 0.9f, 0.74f, 0.64f, 0.46f};
+    const Vec2 room = canvas::size();
     for (int i = 0; i < 9; ++i) {
-        const Vec3 from(0.3f * static_cast<float>(i / 3 - 1), -1.1f, -1.7f);
-        const Vec3 flight(0.11f * static_cast<float>(i - 4) + platform::decorRandom().real(-0.1f, 0.1f), reaches[i], 0);
+        const Vec3 from(0.24f * room.x * static_cast<float>(i / 3 - 1), -room.y / 2, 0);
+        const float drift = 0.04f * static_cast<float>(i - 4) + platform::decorRandom().real(-0.05f, 0.05f);
+        const Vec3 flight(drift * room.x, reaches[i] * room.y, 0);
         Object& rocket = object.addChild("Rocket", from);
         rocket.setEuler({0, 0, -glm::degrees(std::atan2(flight.x, flight.y))});
-        box.coheteColor.emplace_back(fx::actor(rocket, "fx/firework", 0.12f));
-        fx::addParticles(rocket, fx::stream(fx::tinted(fx::sparks({"fx/spark"}, 0, 0.06f, 0.2f), {fx::gold}), 14));
+        fx::addParticles(rocket, fx::stream(fx::tinted(fx::sparks({"fx/spark"}, 0, 34, 70), {fx::gold}), 30));
+        box.coheteColor.emplace_back(fx::actor(rocket, "fx/firework", 46));
         tween::move(rocket, from + flight, 1.25f);
         *rockets[i] = rocket;
     }
@@ -75,8 +87,8 @@ void levelScene::addCrown(LevelScene& level) {
     box.winFireWorkPrefab = {"CajaFuegos", buildFireworkBox};
     box.winFireworkSound = "level/win_fireworks";
     box.loseSound = "level/lose";
-    for (const float height : {-0.2f, 0.2f, 0.f})
-        box.winSpawnPoints.emplace_back(crown.winCameraPosition->addChild("FireworkPoint", {0, height, 0}));
+    for (const float side : {-50.f, 50.f, 0.f})
+        box.winSpawnPoints.emplace_back(level.hud.box("FireworkPoint").at(anchor::center, {side, 0}).object());
 
     addShield(level.rig.mainCam->object());
 }

@@ -12,6 +12,7 @@
 #include "level/tiger_control.h"
 #include "level/tiger_hud_control.h"
 #include "scenes/cats/mascot.h"
+#include "scenes/dev/hud_tools.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/level_scene.h"
@@ -34,11 +35,12 @@ void addMoves(Node stats, GameHuds& hud) {
     mascot.movesGO = moves;
     const Node face = moves.image("Face", "ui/plate", 178, 172).at(anchor::center, {0, 9}).tint(kit::colors::cream);
     hud.movesText = face.label("MovesCaption", "moves", 38).size(160, 50).at(anchor::top, {0, -36});
-    const Node number = face.title("MovesLeft", {}, 108).size(170, 136).at(anchor::center, {0, -20});
+    const Node beat = face.box("Beat").at(anchor::center, {0, -20});
+    hud.movesAnimation = beat.add<MovesUIAnimation>();
+    const Node number = beat.title("MovesLeft", {}, 108).size(170, 136).at(anchor::center);
     TextStyle& lettering = number.get<Text>().style;
     lettering.outline = 0.035f;
     lettering.lip = 0.035f;
-    number.add<MovesUIAnimation>();
     hud.timeText = number;
     hud.infinite = face.icon("Infinite", "icons/infinity", 124).at(anchor::center, {0, -22}).hidden();
     hud.shield = moves.icon("Shield", "icons/shield", 84).at(anchor::bottomRight, {-10, 26}).pulsing().hidden();
@@ -165,4 +167,5 @@ void levelScene::addHud(LevelScene& level) {
     addBoosterWindow(ui, hud);
     addReplayWindow(ui, hud);
     addShop(ui, hud);
+    developer::addHudTools(ui, hud);
 }

@@ -137,8 +137,8 @@ void levelScene::addNotes(Node ui, GameHuds& hud) {
     hud.puDescription2 = description["Text"];
 
     const Node news = addNote(ui, "Achievement", "icons/trophy").onLayer(kit::layer::effects);
-    // Clear of the advertising banner.
-    Node(*news->parent()).at(anchor::top, {0, -224});
+    // News comes with the result, so it keeps clear of that window's title and of the advertising banner.
+    Node(*news->parent()).scaled(0.66f).at(anchor::top, {0, -170}).landscapeAt(anchor::topLeft, {314, -90});
     hud.achivementDescriptionWindow = news;
     hud.achivementTitleTxt = news["Title"];
     hud.achivementDescriptionTxt = news["Text"];

@@ -1,6 +1,8 @@
 // What opens and closes a level: the goal window, the show of a win, and the window of the pause and the result.
 
+#include "board/cube_shape.h"
 #include "economy/cat_celebration_gift.h"
+#include "engine/draw/particle_system.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
 #include "level/hint.h"
@@ -10,6 +12,7 @@
 #include "scenes/album/album_scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/cats/mascot.h"
+#include "scenes/economy/pickups.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
 
@@ -22,6 +25,8 @@ namespace {
 /// The goal panel is built large, for its own window; the pause window takes it in at half that size.
 constexpr float goalSide = 250;
 constexpr Vec2 goalsRoom{760, 190};
+constexpr Vec2 itemRoom{760, 250};
+constexpr float catHeight = 320;
 
 void addSummary(Node column, GameHuds& hud) {
     const Node summary = column.grid("Summary", 2).gap(20);
@@ -45,7 +50,13 @@ void addSummary(Node column, GameHuds& hud) {
     stars.scaled(0.6f).add<ScaleRewardStars>();
     for (std::size_t i = 0; i < hud.starAnims.size(); ++i)
         hud.starAnims[i] = stars["Star" + std::to_string(i + 1)]["Lit"].scaled(0);
-    hud.spriteSwitch = cats::addEndGameFigure(column, 340);
+    hud.starSparkles = pickups::sparkleBurst(70);
+
+    const Node winner = column.box("Winner", 420, catHeight + 20).behind().hidden();
+    winner.icon("Rays", "ui/rays", 480).tint(kit::colors::gold).spinning();
+    cats::onCanvas(winner, "CheeringCat", equippedCat(), catHeight, "Cheer_v2").dock(anchor::bottom);
+    hud.winDecorations.push_back(winner);
+    hud.spriteSwitch = cats::addEndGameFigure(column, catHeight + 20);
     hud.spriteSwitch->object().setActive(false);
     hud.EndlessRewardImg = column.showcase("EndlessReward", "icons/coins_4", 220);
 }
@@ -57,7 +68,7 @@ void addAccount(Node column, GameHuds& hud) {
     hud.conditionsBackPanel = well.sheet("BackPanel").framed("ui/well");
     hud.objectivesLabel = well.heading("Objectives", "objectives");
     hud.initialConditionPosition = well.box("GoalsRoom", goalsRoom.x, goalsRoom.y).scaled(1.15f);
-    hud.rewardReader = albumScene::addItemCard(well, goalsRoom);
+    hud.rewardReader = albumScene::addItemCard(well, itemRoom);
 
     const Node exchange = well.box("RewardResultHint", goalsRoom.x, goalsRoom.y).hidden();
     const Node silver = exchange.tile("Silver", "hud/silver_coin", plain(0)).at(anchor::center, {-150, 0});
@@ -100,6 +111,26 @@ void addChoices(Node window, GameHuds& hud) {
     hud.claimOptions = row.button("ClaimDoubled", "claim").onClick(hud, &GameHuds::onHome).hidden();
 }
 
+/// One shower over the whole screen.
+Node addConfetti(Node ui) {
+    const Node source = ui.box("Confetti").at(anchor::top, {0, 40}).onLayer(kit::layer::effects).hidden();
+    ParticleSettings& shower = source.add<ParticleSystem>().settings;
+    shower.pictures = {"fx/confetti", "fx/confetti", "fx/star"};
+    shower.colors.assign(std::begin(cube::colors), std::end(cube::colors));
+    shower.duration = 1.6f;
+    shower.rate = 90;
+    shower.shape = ParticleSettings::Shape::Box;
+    shower.boxSize = {2000, 0, 0};
+    shower.direction = {0, -1, 0};
+    shower.speed = {380, 760};
+    shower.lifetime = {2.2f, 3};
+    shower.size = {30, 48};
+    shower.rotation = {0, 360};
+    shower.spin = {-200, 200};
+    shower.flutter = {0.6f, 1.6f};
+    return source;
+}
+
 } // namespace
 
 void levelScene::addGoalWindow(Node ui, GameHuds& hud) {
@@ -132,8 +163,9 @@ void levelScene::addWinShow(Node ui, GameHuds& hud) {
 
 void levelScene::addPauseWindow(Node ui, GameHuds& hud) {
     const kit::Window window = levelWindow(ui, "PauseWindow", "pause").onClose(hud, &GameHuds::closePause);
-    // The advertising banner stands over it.
-    window.headroom(70);
+    // The advertising banner stands over it, and in portrait the news of an achievement too.
+    window.oriented([window](Node, bool landscape) { window.headroom(landscape ? 70 : 220); });
+    hud.winDecorations.push_back(addConfetti(ui));
     hud.pauseWindow = window;
     hud.titleText = window.titleLabel();
     hud.closeButon = window.closeButton();
