@@ -89,6 +89,7 @@ void GameHuds::requestExtraMoves() {
 void GameHuds::addExtraMoves() {
     if (refreshCoins() < actualMovesCost) return requestShop();
     wallet::change(-actualMovesCost);
+    if (actualMovesCost > 0) sounds().playBuyItem();
     continueLevel();
 }
 

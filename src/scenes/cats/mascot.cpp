@@ -33,7 +33,8 @@ TigerControl& addMascot(kit::Node hud) {
     mascot.spinePortal = portal(frame, "Portal", 540);
     mascot.spineTiger = onCanvas(frame, "Tiger", 0, 490).at(anchor::center, {0, -10});
     frame.tapArea("PetMascot").sound({}).onClick(mascot, &TigerControl::fireQiReaction);
-    mascot.tigerDialog = addSpeechBubble(root.box("SpeechPlace").at({1, 0.68f}, {-300, 0}).landscapeAt({1, 0.6f}, {-330, 0}));
+    mascot.tigerDialog =
+        addSpeechBubble(root.box("SpeechPlace").at({1, 0.68f}, {-300, 0}).landscapeAt({1, 0.6f}, {-330, 0}));
     return mascot;
 }
 

@@ -138,8 +138,8 @@ void levelScene::addNotes(Node ui, GameHuds& hud) {
 
     const Node news = addNote(ui, "Achievement", "icons/trophy").onLayer(kit::layer::effects);
     // News comes with the result, so it keeps clear of that window's title and of the advertising banner.
-    Node(*news->parent()).scaled(0.66f).at(anchor::top, {0, -170}).landscapeAt(anchor::topLeft, {314, -90});
+    Node(*news->parent()).scaled(0.64f).at(anchor::top, {0, -170}).landscapeAt(anchor::topLeft, {304, -90});
     hud.achivementDescriptionWindow = news;
-    hud.achivementTitleTxt = news["Title"];
-    hud.achivementDescriptionTxt = news["Text"];
+    hud.achivementTitleTxt = news["Title"].font(68);
+    hud.achivementDescriptionTxt = news["Text"].font(58);
 }
