@@ -6,7 +6,8 @@ class AlbumController;
 class Image;
 class Text;
 
-/// A window that sells one cat for a place of the map, and puts the cat there.
+/// A window that sells one cat for a place of the map, and puts the cat there. The story map sells through the
+/// album, and uses only the placing.
 class InMapCatPurchase : public Component {
 public:
     Ref<Image> catImage;

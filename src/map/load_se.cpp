@@ -2,7 +2,6 @@
 
 #include "core/game_controll.h"
 #include "engine/scene.h"
-#include "engine/tween.h"
 #include "platform/preferences.h"
 
 namespace {
@@ -42,6 +41,5 @@ void LoadSE::MapToDlc() {
 
 void CloseSE::close() {
     platform::prefs().setInt("EventoVisto2", 1);
-    if (blockPanel) blockPanel->setActive(false);
-    tween::scale(*Window, 0.f, 0.7f);
+    Window.close();
 }

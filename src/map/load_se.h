@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/component.h"
+#include "ui/slow_pop_up.h"
 
 /// The buttons that lead from one map to another.
 class LoadSE : public Component {
@@ -14,11 +15,10 @@ public:
     void MapToDlc();
 };
 
-/// The close button of the event's reminder.
+/// The button that puts the event's reminder away.
 class CloseSE : public Component {
 public:
-    Ref<Object> Window;
-    Ref<Object> blockPanel;
+    SlowPopUp Window;
 
     void close();
 };

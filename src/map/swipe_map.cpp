@@ -13,7 +13,6 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
-#include "ui/album/album_controller.h"
 #include "ui/show_button_ui.h"
 
 #include <algorithm>
@@ -163,8 +162,7 @@ void SwipeMap_v4::ClickDown() {
     Object* hit = tapped();
     if (hit && !TutorialController->TutorialHappening) {
         if (auto* flyingCat = hit->find<VideoCatAd>()) flyingCat->ShowAd();
-        if (const auto* parcel = hit->find<MapCatGiftController>())
-            album->buyCatFromMap(parcel->index, *parcel->pivotSpawn);
+        if (const auto* parcel = hit->find<MapCatGiftController>()) offerCat(parcel->index, *parcel->pivotSpawn);
         if (hit == &portrait->object()) loadLevel(std::to_string(levelMaxPlayed + 1));
         tapButtonOrEgg(*hit, isItTutorialTime);
     }

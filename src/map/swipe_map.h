@@ -3,7 +3,8 @@
 #include "engine/signal.h"
 #include "map/drum_map.h"
 
-class AlbumController;
+#include <functional>
+
 class MapBackground;
 class SceneryHalves;
 class ShowButtonUI;
@@ -17,7 +18,8 @@ public:
     Ref<SceneryHalves> halves;
     Ref<MapBackground> background;
     Ref<ShowButtonUI> TutorialController;
-    Ref<AlbumController> album;
+    /// Takes a tap on a parcel: the id of its cat, and the place where it stands.
+    std::function<void(int, Object&)> offerCat;
     Ref<Object> worldDivider;
     /// Shown while the player's level is far from the front.
     Ref<Object> returnButton;

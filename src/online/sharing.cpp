@@ -16,15 +16,10 @@
 
 using platform::files;
 
-namespace {
-
-/// Empty where nothing can be drawn.
-Bitmap captureScreen(int enlargement = 1) {
+Bitmap sharing::captureScreen(int enlargement) {
     if (!platform::window().beginFrame()) return {};
     return drawing::capture(screen::width() * enlargement, screen::height() * enlargement);
 }
-
-} // namespace
 
 void sharing::picture(const Bitmap& pixels, std::string subject) {
     GameControll::ClearCache();
@@ -44,7 +39,7 @@ void ScreenShoot::TakeScreenshot() {
 
 Routine ScreenShoot::grab() {
     co_await endOfFrame();
-    Sceenshot = captureScreen();
+    Sceenshot = sharing::captureScreen();
     if (!Sceenshot.empty()) Sceenshot = Sceenshot.cropped({{0, 0}, {Sceenshot.width - 1, Sceenshot.height}});
     dressForPhoto(false);
 }
@@ -64,7 +59,7 @@ void ScreenshotRender::onUpdate() {
 
 Routine ScreenshotRender::capture() {
     co_await endOfFrame();
-    const Bitmap frame = captureScreen(sizeMultiplier);
+    const Bitmap frame = sharing::captureScreen(sizeMultiplier);
     if (!frame.empty()) files().write(files().folders().pictures + "/Screenshot.png", frame.encodePng());
 }
 

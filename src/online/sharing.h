@@ -8,6 +8,8 @@
 
 namespace sharing {
 
+/// The screen at the size that it has now. Empty where nothing can be drawn.
+Bitmap captureScreen(int enlargement = 1);
 /// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play.
 void picture(const Bitmap& pixels, std::string subject);
 

@@ -7,6 +7,7 @@
 #include "data/data_base.h"
 #include "economy/take_time.h"
 #include "engine/scene.h"
+#include "map/drum_rules.h"
 #include "online/firebase_tools.h"
 
 GameControll& addController(Scene& scene, Sound music) {
@@ -20,6 +21,7 @@ GameControll& addController(Scene& scene, Sound music) {
     object.add<DataBase>();
     GameControll& controller = object.add<GameControll>();
     controller.typeGameplay = GameControll::gamplayType::Defend;
+    controller.numberPlayableLevelsInGame = drumRules::storyLevels;
     controller.musicAudioSource = source;
     scene.add("FirebaseTools").add<FirebaseTools>();
     return controller;

@@ -7,14 +7,13 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
-#include "engine/draw/drawing.h"
 #include "engine/draw/sprite_renderer.h"
+#include "engine/screen.h"
 #include "engine/tween.h"
 #include "map/screen_shape.h"
 #include "online/sharing.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
-#include "platform/window.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
 
@@ -34,16 +33,17 @@ bool usesTallLayout() {
 
 /// `area` is in shares of the screen as it is now. Empty where nothing can be drawn.
 Bitmap photograph(Box2 area) {
-    if (!platform::window().beginFrame()) return {};
+    const Bitmap whole = sharing::captureScreen();
+    if (whole.empty()) return {};
     const Vec2 corner = glm::roundEven(area.min * screen::size());
-    return drawing::capture(screen::width(), screen::height())
-        .cropped({corner, corner + glm::roundEven(area.size() * screen::size())});
+    return whole.cropped({corner, corner + glm::roundEven(area.size() * screen::size())});
 }
 
 } // namespace
 
 void PostCardsController::onStart() {
     initialPlacementForDefault = PellorLogo->position();
+    run(AutomaticScreenshot());
 }
 
 void PostCardsController::TakeMapScreenshoot() {
@@ -115,6 +115,7 @@ Routine PostCardsController::AutomaticScreenshot() {
                           ? screenShotUnlockLevel
                           : (GameControll::GetWorldNumber(highest) + 1) * levelsBetweenCards - levelDifference;
     if (highest != dueAt || prefs().getInt("PostcardIndex") >= highest) co_return;
+    while (isPlayerBusy && isPlayerBusy()) co_await nextFrame();
     prefs().setInt("PostcardIndex", highest);
     prefs().setInt("SreenshotUnlock", 1);
     TakeMapScreenshoot();

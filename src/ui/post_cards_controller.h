@@ -4,6 +4,8 @@
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
 
+#include <functional>
+
 class Group;
 class Image;
 class InputField;
@@ -50,11 +52,12 @@ public:
     /// The shares of the screen that the post card leaves out.
     float BorderTop = 0.1f, BorderBottom = 0.1f, BorderLeft = 0, BorderRight = 0;
 
+    /// The automatic post card waits while this holds.
+    std::function<bool()> isPlayerBusy;
+
     void TakeMapScreenshoot();
     void TakeCatScreenshoot();
     void TakeInfoCatScreenshoot();
-    /// Takes a post card by itself at a few levels.
-    Routine AutomaticScreenshot();
 
     void EditScreenshot();
     /// The next decoration: side 0 is the left.
@@ -66,6 +69,8 @@ public:
 private:
     void onStart() override;
 
+    /// Takes a post card by itself, once, at the level that unlocks them.
+    Routine AutomaticScreenshot();
     Routine CreateScreenshot(Shot type);
     void infoButtonsController(bool on);
     void showMapControls(bool on);

@@ -1,12 +1,17 @@
+#include "data/collection_items.h"
 #include "data/data_base.h"
-#include "economy/in_map_cat_purchase.h"
+#include "data/texts.h"
+#include "engine/canvas/slider.h"
 #include "engine/draw/bitmap.h"
+#include "engine/draw/picture_source.h"
+#include "engine/draw/text_layout.h"
 #include "engine/scene.h"
-#include "map/map_cat_gift_controller.h"
+#include "map/drum_rules.h"
 #include "platform/files.h"
 #include "platform/preferences.h"
 #include "playtest/driver.h"
 #include "storage/preference_arrays.h"
+#include "support/scene_test.h"
 #include "ui/achievements.h"
 #include "ui/album/album_cells.h"
 #include "ui/album/album_controller.h"
@@ -16,6 +21,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <set>
 
 using platform::prefs;
 
@@ -65,15 +71,24 @@ TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {
     game.wait(1);
 }
 
-TEST(Album, AParcelOnTheMapBecomesItsCat) {
-    Driver game;
-    game.run("progress 11\n pref coins 90\n pref FirstCoins 1\n scene Map\n wait 3");
-    Ref<MapCatGiftController> parcel;
-    for (auto* each : scenes::findComponents<MapCatGiftController>())
-        if (each->index == 4) parcel = each;
-    the<InMapCatPurchase>().SetUpWindow(4, *parcel->pivotSpawn);
-    game.run("tap MapCatWindow/Buy\n expect pref coins 0\n wait visible NewCat\n wait 1");
-    EXPECT_FALSE(parcel);
+TEST(Album, TheLastHourOfAnOfferIsAWholeWord) {
+    for (const auto& [locale, text] : {std::pair{"en", "1 Hour"}, {"de", "1 Stunde"}, {"ja", "1 時間"}}) {
+        platform::HeadlessMachine::current().device().tag = locale;
+        languages::choose();
+        EXPECT_EQ(catCollection::timeLeftText(TimeSpan::fromSeconds(7199)), text);
+    }
+}
+
+TEST(Album, EveryItemHasAPictureOfItsOwn) {
+    std::set<std::vector<std::uint8_t>> seen;
+    for (int level = 1; level <= drumRules::storyLevels; ++level) {
+        const Picture picture = collection::pictureOf(level);
+        ASSERT_TRUE(picture) << level;
+        EXPECT_EQ(textLayout::missingGlyphs(picture.source()->name), 0) << level;
+        const Bitmap drawn = picture.source()->rasterise(32, 32);
+        EXPECT_NE(drawn.rgba, Bitmap(32, 32).rgba) << level;
+        EXPECT_TRUE(seen.insert(drawn.rgba).second) << level;
+    }
 }
 
 TEST(Album, TheChosenCatPlaysTheLevel) {
@@ -126,4 +141,10 @@ TEST(PostCards, APhotoHasTheSizeThatTheScreenHasNow) {
     ASSERT_EQ(pictures.size(), 1u);
     EXPECT_EQ(pictures[0].width, 800);
     EXPECT_EQ(pictures[0].height, 450);
+}
+
+TEST(Album, TheLastLevelFillsTheProgressBar) {
+    Driver game;
+    game.run("progress 560\n scene Map\n wait 1\n tap AlbumTab\n tap ProgressTab\n wait 2");
+    EXPECT_FLOAT_EQ(the<AlbumController>().ProgressObjectsSlider->value(), 1);
 }

@@ -12,6 +12,7 @@
 #include "storage/saved_database.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
+#include "ui/post_cards_controller.h"
 
 #include <algorithm>
 
@@ -78,6 +79,7 @@ void takeLessons(int levels) {
     prefs().setInt("DailyTutorialCount", taken);
     prefs().setInt("albumTutorial", levels >= firstGiftLevel);
     prefs().setInt("TutoPower", levels >= boosterOverlayLevel);
+    prefs().setInt("SreenshotUnlock", levels >= PostCardsController::screenShotUnlockLevel);
 }
 
 } // namespace

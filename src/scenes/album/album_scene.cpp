@@ -1,11 +1,13 @@
 #include "scenes/album/album_scene.h"
 
+#include "data/cat_pictures.h"
 #include "economy/gifts/gifts_manager.h"
 #include "economy/gifts/map_gifts.h"
 #include "economy/in_map_cat_purchase.h"
 #include "economy/reward_reader.h"
 #include "economy/store/store_front.h"
 #include "economy/store/store_window.h"
+#include "engine/animation/animator.h"
 #include "engine/scene.h"
 #include "map/map_cat_gift_controller.h"
 #include "map/move_on_path.h"
@@ -85,7 +87,9 @@ void add(MapScene& map) {
                                                                               [&marks] { marks.checkNotifications(); });
 
     auto& portrait = Node(album.object()).get<PortraitImageController>();
-    marks.catEquipped.connect(portrait, [&portrait, &marker = map.marker] {
+    auto& walker = Node(album.object())["Walker"].get<Animator>();
+    marks.catEquipped.connect(portrait, [&portrait, &walker, &marker = map.marker] {
+        walker.setSkin(std::to_string(equippedCat()));
         portrait.ChangeCatImage();
         marker.wearEquippedCat();
     });
@@ -100,7 +104,7 @@ void add(MapScene& map) {
     map.scene.get("GiftsManager").get<GiftsManager>().catPickup = album.CatPickUp;
     for (Object* root : map.scene.roots())
         if (auto* giver = root->find<MapGifts>()) giver->Album = album;
-    map.story->album = album;
+    map.story->offerCat = [&album](int cat, Object& place) { album.buyCatFromMap(cat, place); };
     joinLesson(map, album);
     addAmends(map);
 }

@@ -1,11 +1,14 @@
 // The post card's button, window and editor, and the frame of every photo.
 
+#include "data/texts.h"
 #include "engine/draw/renderer.h"
 #include "map/move_on_path.h"
 #include "online/screen_shot_button.h"
 #include "scenes/album/album_scene.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "storage/sql_query.h"
+#include "ui/manager_window.h"
 #include "ui/post_cards_controller.h"
 
 using kit::Hue;
@@ -85,6 +88,10 @@ PostCardsController& addPostCards(MapScene& map) {
     shutter.buttonTextKey = "cards_nb";
     mapMenus::makeLockable(button, shutter);
     button.onClick(shutter, &ScreenShotButton::ShowWindow);
+    shutter.unlockLvl = PostCardsController::screenShotUnlockLevel;
+    shutter.lockText().text = texts::game("nivel") + " " + std::to_string(shutter.unlockLvl);
+    SqlQuery::getMaxLevel() < shutter.unlockLvl ? shutter.StartLockButton() : shutter.UnlockButton();
+    photos.isPlayerBusy = [&queue = mapMenus::queue(map)] { return queue.isPlayerBusy(); };
     return photos;
 }
 

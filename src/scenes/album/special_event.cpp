@@ -39,7 +39,7 @@ kit::Window addNotice(MapScene& map, const char* name, void (LoadSE::*enter)()) 
     halves.showcase("Gift", "album/fair", 300);
     const Node words = halves.column("Words");
     words.label("Message", "eventWin").maxWidth(720);
-    window.button("Play", "jugar").width(520).onClick(map.switcher, enter);
+    window.row("Buttons").button("Play", "jugar").width(400).onClick(map.switcher, enter);
     return window;
 }
 
@@ -64,6 +64,12 @@ void addToStoryMap(MapScene& map) {
     const kit::Window reminder = addNotice(map, "EventReminder", &LoadSE::clickSEReminder);
     event.windowEvent2 = slowPopUp(reminder.onClose(event, &ShowEvent::closeWindowReminder));
     event.textoReminder = reminder["Words"].amount("DaysLeft", "icons/clock");
+    auto& later = reminder.add<CloseSE>();
+    later.Window = event.windowEvent2;
+    reminder["Buttons"].button("Later", "Miz_Rate_Later", Hue::Orange).onClick(later, [&later, &event] {
+        event.tabMenu->closeWindow();
+        later.close();
+    });
     mapMenus::queued(map, "SE_win2", reminder, [&event] { event.ShowSpecialEventWindow2(); });
 }
 

@@ -13,16 +13,6 @@
 using platform::prefs;
 
 namespace catCollection {
-namespace {
-
-std::string withoutLastCharacter(std::string text) {
-    const auto continuesCharacter = [](char byte) { return (byte & 0xc0) == 0x80; };
-    while (!text.empty() && continuesCharacter(text.back())) text.pop_back();
-    if (!text.empty()) text.pop_back();
-    return text;
-}
-
-} // namespace
 
 Cat* find(int id) {
     std::vector<Cat>& cats = GameControll::instance->Cats;
@@ -56,7 +46,7 @@ std::vector<Cat*> promoteAndList(int highestLevel) {
 std::string timeLeftText(TimeSpan left) {
     if (left.days() >= 1) return std::to_string(left.days()) + " " + texts::game("days");
     if (left.hours() >= 2) return std::to_string(left.hours()) + " " + texts::game("Time_Hours");
-    return "1 " + withoutLastCharacter(texts::game("Time_Hours"));
+    return "1 " + texts::game("Time_Hour");
 }
 
 bool adopt(int id, int price) {

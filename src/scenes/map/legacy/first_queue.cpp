@@ -1,4 +1,6 @@
+#include "economy/in_map_cat_purchase.h"
 #include "map/move_on_path.h"
+#include "map/swipe_map.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/legacy/older_maps.h"
 #include "scenes/map/map_scene.h"
@@ -31,6 +33,10 @@ void olderMaps::buildWithFirstQueue(Scene& scene) {
     queue.mapPortrait = map.marker;
     for (WindowAnimation* window : map.hud->allBelow<WindowAnimation>())
         window->closing.connect(queue, [&queue] { queue.onWindowClosed(); });
+
+    map.story->offerCat = [&shop = map.hud["MapCatWindow"].get<InMapCatPurchase>()](int cat, Object& place) {
+        shop.SetUpWindow(cat, place);
+    };
 
     const Node locks = map.hud.row("LockedLooks").gap(60).at(anchor::top, {0, -270});
     queue.roulette1 = addLockedLook(locks, "RouletteFake", "icons/wheel", scene.find("rouletteUI"));

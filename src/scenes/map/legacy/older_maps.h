@@ -13,7 +13,7 @@ inline constexpr const char* version = "1.0";
 void defineDrums();
 /// "OlderFlatMap" and "OlderSectionMap".
 void defineFlatMaps();
-/// The story map with the first window queue in place of its own.
+/// The story map with the first window queue in place of its own, and with parcels that sell their cats on the spot.
 void buildWithFirstQueue(Scene& scene);
 
 } // namespace olderMaps
