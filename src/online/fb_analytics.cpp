@@ -2,9 +2,9 @@
 
 #include "platform/log.h"
 
-void FBAnalytics::send(Text event, platform::EventValues values) const {
+void FBAnalytics::send(Text logLine, Text event, platform::EventValues values) const {
     if (!analyticsInitialized) return;
-    logInfo("Analytics event {}", event);
+    logInfo("{}", logLine);
     // This service takes yes and no as numbers.
     for (auto& [name, value] : values)
         if (const bool* flag = std::get_if<bool>(&value)) value = *flag ? 1 : 0;
@@ -12,20 +12,21 @@ void FBAnalytics::send(Text event, platform::EventValues values) const {
 }
 
 void FBAnalytics::GA_levelPlayed(int level, int maxLevel, bool isTutorial) const {
-    send("level_start", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}});
+    send(__func__, "level_start", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}});
+    if (analyticsInitialized) logInfo("End GA_levelPlayed");
 }
 
 void FBAnalytics::GA_levelFinished(int level, int maxLevel, int mode, int rewardCounter) const {
-    send("level_end", {{"level", level}, {"MaxLevel", maxLevel}, {"Mode", mode}, {"Reward", rewardCounter}});
+    send(__func__, "level_end", {{"level", level}, {"MaxLevel", maxLevel}, {"Mode", mode}, {"Reward", rewardCounter}});
 }
 
 void FBAnalytics::GA_EndlessMode(int arcadeMode, int maxLevel, int rewardCounter) const {
-    send("level_end", {{"Mode", arcadeMode}, {"MaxLevel", maxLevel}, {"Reward", rewardCounter}});
+    send(__func__, "level_end", {{"Mode", arcadeMode}, {"MaxLevel", maxLevel}, {"Reward", rewardCounter}});
 }
 
 void FBAnalytics::GA_itemActioned(int level, int maxLevel, Text action, Text itemId, Text itemName,
                                   Text itemType) const {
-    send("ItemActioned", {{"level", level},
+    send(__func__, "ItemActioned", {{"level", level},
                           {"MaxLevel", maxLevel},
                           {"Action", action},
                           {"itemID", itemId},
@@ -34,12 +35,12 @@ void FBAnalytics::GA_itemActioned(int level, int maxLevel, Text action, Text ite
 }
 
 void FBAnalytics::GA_Comment(int level, int maxLevel, Text scene) const {
-    send("Comment", {{"level", level}, {"MaxLevel", maxLevel}, {"Scene", scene}});
+    send(__func__, "Comment", {{"level", level}, {"MaxLevel", maxLevel}, {"Scene", scene}});
 }
 
 void FBAnalytics::GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo,
                                 int numCombos, int secPlayed, Text status) const {
-    send("LevelStats", {{"level", level},
+    send(fmt::format("GA_LevelStats:{}", numCombos), "LevelStats", {{"level", level},
                         {"MaxLevel", maxLevel},
                         {"Stars", stars},
                         {"Points", points},
@@ -51,7 +52,7 @@ void FBAnalytics::GA_LevelStats(int level, int maxLevel, int stars, int points, 
 }
 
 void FBAnalytics::GA_KPILevelStats(int level, int maxLevel, int stars, int points, Text status, int minPlayed) const {
-    send("LevelStats", {{"level", level},
+    send(__func__, "LevelStats", {{"level", level},
                         {"MaxLevel", maxLevel},
                         {"Stars", stars},
                         {"Points", points},
@@ -60,7 +61,7 @@ void FBAnalytics::GA_KPILevelStats(int level, int maxLevel, int stars, int point
 }
 
 void FBAnalytics::GA_MissionCompleted(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send("MissionCompleted", {{"level", level},
+    send(__func__, "MissionCompleted", {{"level", level},
                               {"MaxLevel", maxLevel},
                               {"IsTutorial", isTutorial},
                               {"MissionName", mission},
@@ -68,7 +69,7 @@ void FBAnalytics::GA_MissionCompleted(int level, int maxLevel, bool isTutorial, 
 }
 
 void FBAnalytics::GA_MissionFailed(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send("MissionFailed", {{"level", level},
+    send(__func__, "MissionFailed", {{"level", level},
                            {"MaxLevel", maxLevel},
                            {"IsTutorial", isTutorial},
                            {"MissionName", mission},
@@ -76,61 +77,61 @@ void FBAnalytics::GA_MissionFailed(int level, int maxLevel, bool isTutorial, Tex
 }
 
 void FBAnalytics::GA_extraMoves(int level, int maxLevel, float cost) const {
-    send("ExtraMoves", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}});
+    send(__func__, "ExtraMoves", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}});
 }
 
 void FBAnalytics::GA_extraPowerUp(int level, int maxLevel, float cost, Text pUpName) const {
-    send("BuyPowerUp", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"PowerUp", pUpName}});
+    send(__func__, "BuyPowerUp", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"PowerUp", pUpName}});
 }
 
 void FBAnalytics::GA_extraBooster(int level, int maxLevel, float cost, Text boostName) const {
-    send("BuyBooster", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"Booster", boostName}});
+    send(__func__, "BuyBooster", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"Booster", boostName}});
 }
 
 void FBAnalytics::GA_enterSpecialEvent(int level, int maxLevel, bool isTutorial, Text mission) const {
-    send("SpecialEvent",
+    send(__func__, "SpecialEvent",
          {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
 }
 
 void FBAnalytics::GA_enterDLC(int level, int maxLevel, bool isTutorial, Text mission) const {
-    send("DLC", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
+    send(__func__, "DLC", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
 }
 
 void FBAnalytics::GA_moneyPurchase(int level, int maxLevel, float cost, int package) const {
-    send("StoreBuy", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"Package", package}});
+    send(__func__, "StoreBuy", {{"level", level}, {"MaxLevel", maxLevel}, {"Cost", cost}, {"Package", package}});
 }
 
 void FBAnalytics::GA_transaction(int maxLevel, float cost, Text coin, int package) const {
-    send("purchase", {{"MaxLevel", maxLevel}, {"value", cost}, {"currency", coin}, {"item_name", package}});
+    send(__func__, "purchase", {{"MaxLevel", maxLevel}, {"value", cost}, {"currency", coin}, {"item_name", package}});
 }
 
 void FBAnalytics::GA_virtualTransaction(int maxLevel, Text coin, int package) const {
-    send("spend_game_currency", {{"MaxLevel", maxLevel}, {"game_currency", coin}, {"item_name", package}});
+    send(__func__, "spend_game_currency", {{"MaxLevel", maxLevel}, {"game_currency", coin}, {"item_name", package}});
 }
 
 void FBAnalytics::GA_social(Text socialType, int maxLevel) const {
-    send("Social", {{"MaxLevel", maxLevel}, {"SocialType", socialType}});
+    send(__func__, "Social", {{"MaxLevel", maxLevel}, {"SocialType", socialType}});
 }
 
 void FBAnalytics::GA_viewAd(int maxLevel, Text adLocation) const {
-    send("ViewAd", {{"MaxLevel", maxLevel}, {"location", adLocation}});
+    send(__func__, "ViewAd", {{"MaxLevel", maxLevel}, {"location", adLocation}});
 }
 
 void FBAnalytics::GA_lifesPurchase(int maxLevel, bool isFree) const {
-    send("LifesBuy", {{"MaxLevel", maxLevel}, {"IsFree", isFree}});
+    send(__func__, "LifesBuy", {{"MaxLevel", maxLevel}, {"IsFree", isFree}});
 }
 
 void FBAnalytics::GA_tutorial(Text tutId, Text tutName) const {
-    send("Tutorial", {{"TutorialID", tutId}, {"TutorialName", tutName}});
+    send(__func__, "Tutorial", {{"TutorialID", tutId}, {"TutorialName", tutName}});
 }
 
 void FBAnalytics::GA_roulette(int maxLevel, int itemWon, bool isFree) const {
-    send("Roulette", {{"MaxLevel", maxLevel}, {"itemID", itemWon}, {"IsFree", isFree}});
+    send(__func__, "Roulette", {{"MaxLevel", maxLevel}, {"itemID", itemWon}, {"IsFree", isFree}});
 }
 
 void FBAnalytics::GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines,
                                  Text itemWon) const {
-    send("SpinSummary", {{"MaxLevel", maxLevel},
+    send(__func__, "SpinSummary", {{"MaxLevel", maxLevel},
                          {"BetPerLine", betPerLine},
                          {"IsFreeSpin", isFree},
                          {"LinesBet", linesBet},
@@ -139,16 +140,16 @@ void FBAnalytics::GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int 
 }
 
 void FBAnalytics::GA_buyCat(bool isFree, int catBoughtID) const {
-    send("BuyCat", {{"IsFree", isFree}, {"CatBoughtID", catBoughtID}});
+    send(__func__, "BuyCat", {{"IsFree", isFree}, {"CatBoughtID", catBoughtID}});
 }
 
 void FBAnalytics::GA_orientation(int maxLevel, int orientation) const {
-    send("Orientation", {{"MaxLevel", maxLevel}, {"Orientation", orientation}});
+    send(__func__, "Orientation", {{"MaxLevel", maxLevel}, {"Orientation", orientation}});
 }
 
 void FBAnalytics::GA_ItemCollected(int maxLevel, Text rewardName, Text currencyName, int valueCurrency,
                                    int rewardCount) const {
-    send("ItemCollected", {{"MaxLevel", maxLevel},
+    send(__func__, "ItemCollected", {{"MaxLevel", maxLevel},
                            {"Reward", rewardName},
                            {"game_currency", currencyName},
                            {"value", valueCurrency},
@@ -156,5 +157,5 @@ void FBAnalytics::GA_ItemCollected(int maxLevel, Text rewardName, Text currencyN
 }
 
 void FBAnalytics::GA_claimCoins(int maxLevel, int coins, int userCoins) const {
-    send("ClaimCoins", {{"MaxLevel", maxLevel}, {"Coins", coins}, {"UserCoins", userCoins}});
+    send(__func__, "ClaimCoins", {{"MaxLevel", maxLevel}, {"Coins", coins}, {"UserCoins", userCoins}});
 }

@@ -48,7 +48,7 @@ public:
     void GA_claimCoins(int maxLevel, int coins, int userCoins) const;
 
 private:
-    void send(Text event, platform::EventValues values) const;
+    void send(Text logLine, Text event, platform::EventValues values) const;
 
     platform::Analytics& service;
 };

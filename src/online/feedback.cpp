@@ -1,8 +1,10 @@
 #include "online/feedback.h"
 
 #include "data/texts.h"
+#include "engine/audio.h"
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
+#include "engine/object.h"
 #include "platform/applications.h"
 #include "platform/links.h"
 #include "platform/log.h"
@@ -17,12 +19,10 @@ using platform::settings;
 
 namespace {
 
+constexpr const char* storePage = "storePageUrl";
+
 void noteAnswered() {
     platform::prefs().setInt("calificado", 2);
-}
-
-void openStorePage() {
-    platform::links().open(settings().get("storePageUrl"));
 }
 
 platform::MailServer mailServer() {
@@ -37,12 +37,29 @@ platform::MailServer mailServer() {
 
 } // namespace
 
+void TroubleNotice::show(const char* textKey) {
+    explanation->text = texts::game(textKey);
+    audio::play("ui/denied");
+    object().get<WindowAnimation>().ShowWindow();
+}
+
+void TroubleNotice::openPage(const std::string& setting) {
+    const std::string address = settings().get(setting);
+    if (!platform::links().open(address)) show(address.empty() ? "notInThisCopy" : "linkFailed");
+}
+
+bool SendMail::isSetUp() {
+    return !mailServer().host.empty() && !settings().get("supportMail").empty();
+}
+
 void SendMail::sendMail() {
+    if (!isSetUp()) return trouble->show("notInThisCopy");
     const platform::Mail mail{.from = mailFrom->text,
                               .to = settings().get("supportMail"),
                               .subject = "Comentario de " + mailFrom->text,
                               .body = mailBody->text};
-    if (!platform::sendMail(mailServer(), mail)) return;
+    if (!platform::sendMail(mailServer(), mail))
+        return trouble->show(platform::isMailAddress(mail.from) ? "errorConect" : "mailBadAddress");
     logInfo("success");
     close();
 }
@@ -54,7 +71,7 @@ void SendMail::close() {
 void Rate::RateUs() {
     noteAnswered();
     logInfo("Se abre el rate de Android");
-    openStorePage();
+    trouble->openPage(storePage);
 }
 
 void Rate::NoRateUs() {
@@ -64,11 +81,12 @@ void Rate::NoRateUs() {
 
 void ForcerateUs::ShowRate() {
     if (rateUsWindow) rateUsWindow->HideWindow();
-    openStorePage();
+    trouble->openPage(storePage);
 }
 
 void socialbuttonpanel::onStart() {
-    followtxt->text = texts::game("getFollow25");
+    // Following pays nothing, so this is not the text that speaks of coins.
+    followtxt->text = texts::game("getFollow");
 }
 
 void socialbuttonpanel::openWindow() {
@@ -86,5 +104,5 @@ bool SocialNetwork::checkPackageAppIsPresent(const std::string& package) {
 void SocialNetwork::open(const std::string& page) {
     const bool installed = checkPackageAppIsPresent(settings().get(page + "App"));
     if (installed && platform::links().open(settings().get(page + "AppLink"))) return;
-    platform::links().open(settings().get(page + "Url"));
+    trouble->openPage(page + "Url");
 }

@@ -10,12 +10,25 @@ class InputField;
 class Text;
 class WindowAnimation;
 
+/// The window that tells the player why a mail or a page went nowhere.
+class TroubleNotice : public Component {
+public:
+    Ref<Text> explanation;
+
+    void show(const char* textKey);
+    /// Opens the address that a setting holds, or says why it cannot.
+    void openPage(const std::string& setting);
+};
+
 /// The feedback mail. A mail that could not be sent stays in the open window.
 class SendMail : public Component {
 public:
     Ref<InputField> mailFrom, mailBody;
     Ref<WindowAnimation> winEmail;
+    Ref<TroubleNotice> trouble;
 
+    /// Whether the publisher has named a server and a recipient.
+    static bool isSetUp();
     void sendMail();
     void close();
 };
@@ -24,6 +37,7 @@ public:
 class Rate : public Component {
 public:
     Ref<WindowAnimation> winEmail;
+    Ref<TroubleNotice> trouble;
 
     void RateUs();
     void NoRateUs();
@@ -34,6 +48,7 @@ class ForcerateUs : public Component {
 public:
     /// Optional.
     Ref<WindowAnimation> rateUsWindow;
+    Ref<TroubleNotice> trouble;
 
     void ShowRate();
 };
@@ -55,6 +70,8 @@ private:
 /// network's application where that is installed, and in the browser otherwise.
 class SocialNetwork : public Component {
 public:
+    Ref<TroubleNotice> trouble;
+
     void Facebook() { open("communityPage"); }
     void Twitter() { open("newsPage"); }
     void Instagram() { open("photoPage"); }
@@ -62,5 +79,5 @@ public:
     static bool checkPackageAppIsPresent(const std::string& package);
 
 private:
-    static void open(const std::string& page);
+    void open(const std::string& page);
 };

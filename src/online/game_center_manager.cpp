@@ -1,20 +1,17 @@
 #include "online/game_center_manager.h"
 
+#include "online/while_alive.h"
 #include "platform/achievements.h"
 #include "platform/log.h"
 
 void GameCenterManager::onStart() {
     if (platform::achievements().isSignedIn()) return;
-    platform::achievements().signIn([self = Ref(this)](bool success) {
-        if (self) self->ProcessAuthentication(success);
-    });
+    platform::achievements().signIn(whileAlive(*this, [this](bool success) { ProcessAuthentication(success); }));
 }
 
 void GameCenterManager::ProcessAuthentication(bool success) {
     if (!success) return logInfo("Failed to enter");
-    platform::achievements().load([self = Ref(this)](const std::vector<std::string>& ids) {
-        if (self) self->ProcessLoadAchievements(ids);
-    });
+    platform::achievements().load(whileAlive(*this, [this](const auto& ids) { ProcessLoadAchievements(ids); }));
 }
 
 void GameCenterManager::ProcessLoadAchievements(const std::vector<std::string>& achievements) {

@@ -3,6 +3,8 @@
 #include "economy/gifts/gifts_manager.h"
 #include "engine/canvas/input_field.h"
 #include "engine/scene.h"
+#include "online/feedback.h"
+#include "online/while_alive.h"
 #include "platform/connectivity.h"
 #include "platform/device.h"
 #include "platform/settings.h"
@@ -63,9 +65,7 @@ void HttpRequestCore::HTTPPOST(std::string url, Multipart form, Callback callbac
 
 void HttpRequestCore::send(const HttpRequest& request, Callback callback) {
     if (!callback) return;
-    platform::http().send(request, [self = Ref(this), callback = std::move(callback)](const HttpReply& reply) {
-        if (self) callback(reply);
-    });
+    platform::http().send(request, whileAlive(*this, std::move(callback)));
 }
 
 } // namespace Corvane::Http
@@ -76,14 +76,12 @@ void HttpPasswordRequest::OnButtonClick() {
     HttpRequestCore* const core = HttpRequestCore::Instance();
     if (!core || _inputField->text.empty()) return;
     const std::string server = platform::settings().get("claimServerUrl");
+    if (server.empty()) return OnRequestError("notInThisCopy");
     // The server unescapes the code once more than the other fields.
     const HttpRequestCore::Form form{{"uuid", platform::device().uniqueId()},
                                      {"name", platform::Http::escape(_inputField->text)},
                                      {"gameName", gameName}};
-    core->HTTPPOST(server.empty() ? "" : server + "/api/claim-reward", form,
-                   [self = Ref(this)](const HttpReply& reply) {
-                       if (self) self->OnSuccess(reply);
-                   });
+    core->HTTPPOST(server + "/api/claim-reward", form, whileAlive(*this, [this](const HttpReply& reply) { OnSuccess(reply); }));
 }
 
 void HttpPasswordRequest::OnSuccess(const HttpReply& reply) {
@@ -92,7 +90,7 @@ void HttpPasswordRequest::OnSuccess(const HttpReply& reply) {
     if (response && response->success == 1)
         OnRequestSuccess(*response);
     else
-        OnRequestError();
+        OnRequestError(response ? "codeInvalid" : "errorConect");
 }
 
 void SafeRequestController::OpenWindow() {
@@ -114,6 +112,6 @@ void SafeRequestController::OnPasswordSuccess(const RewardResponse& response) {
     GiftsManager::Instance->award({gift}, GiftsManager::Source::Code);
 }
 
-void SafeRequestController::OnPasswordError() {
-    invalitCuponWindow->ShowWindow();
+void SafeRequestController::OnPasswordError(const char* reasonKey) {
+    invalitCuponWindow->show(reasonKey);
 }

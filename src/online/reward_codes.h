@@ -9,6 +9,7 @@
 #include <optional>
 
 class InputField;
+class TroubleNotice;
 class WindowAnimation;
 
 namespace Corvane::Http {
@@ -59,7 +60,8 @@ public:
     Ref<InputField> _inputField;
     std::string gameName;
     Signal<const Corvane::Http::RewardResponse&> OnRequestSuccess;
-    Signal<> OnRequestError;
+    /// With the key of a text that says why: a code that never reached a server may be a good one.
+    Signal<const char*> OnRequestError;
 
     void OnButtonClick();
 
@@ -70,9 +72,10 @@ private:
 /// The windows of a claim, and its grant.
 class SafeRequestController : public Component {
 public:
-    Ref<WindowAnimation> codeWindow, noInternetWindow, invalitCuponWindow, settingsWinmdow;
+    Ref<WindowAnimation> codeWindow, noInternetWindow, settingsWinmdow;
+    Ref<TroubleNotice> invalitCuponWindow;
 
     void OpenWindow();
     void OnPasswordSuccess(const Corvane::Http::RewardResponse& response);
-    void OnPasswordError();
+    void OnPasswordError(const char* reasonKey);
 };

@@ -56,4 +56,9 @@ int levelOf(const std::string& name) {
     return name.find(storyPrefix) != name.npos ? numberAfter(name, storyPrefix) : 0;
 }
 
+int eventLevelOf(const std::string& name) {
+    if (name == contest) return -1;
+    return name.find(storyPrefix) != name.npos ? -levelOf(name) - 1 : 0;
+}
+
 } // namespace statisticNames

@@ -18,5 +18,7 @@ std::string ofEventLevel(int level);
 
 /// The story level that a name stands for; 0 or less for every other statistic.
 int levelOf(const std::string& name);
+/// The same for a level of the special event.
+int eventLevelOf(const std::string& name);
 
 } // namespace statisticNames

@@ -1,8 +1,9 @@
 // What speaks to real servers: the probe, the pictures of friends, the reward codes and the feedback mail.
 
 #include "engine/draw/bitmap.h"
-#include "online/internet_class.h"
 #include "online/profile_pictures.h"
+#include "online/reward_codes.h"
+#include "platform/connectivity.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/http.h"
@@ -13,12 +14,16 @@
 #include "support/loopback_servers.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 
 namespace {
 
 using platform::prefs;
 using platform::settings;
 using testing::HasSubstr;
+
+/// For answers that do come, however busy the machine is.
+constexpr int patienceMilliseconds = 120'000;
 
 class Servers : public testing::Test {
 protected:
@@ -27,7 +32,10 @@ protected:
     void openSettings() { game.run("progress 3\n scene Map\n wait 1\n tap SettingsButton"); }
     /// Requests take real time, which the game's clock knows nothing of.
     void awaitReplies() {
-        while (platform::http().busy()) platform::http().poll();
+        while (platform::http().busy()) {
+            platform::http().poll();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         game.wait(1);
     }
     void claimAt(const std::string& server) {
@@ -44,11 +52,11 @@ TEST_F(Servers, TheProbeWantsASuccessStatusInTimeFromATrustedServer) {
     const std::pair<std::string, bool> cases[] = {
         {servers.answering(200), true},  {servers.answering(298), true},  {servers.answering(299), false},
         {servers.answering(304), false}, {servers.answering(503), false}, {servers.untrusted(), false},
-        {"http://127.0.0.1:1", false},
+        {servers.closed(), false},
     };
     for (const auto& [address, online] : cases) {
         settings().set("connectivityProbeUrl", address);
-        EXPECT_EQ(InternetClass::hasConnection(), online) << address;
+        EXPECT_EQ(platform::connectivity().probe(patienceMilliseconds), online) << address;
     }
     settings().set("connectivityProbeUrl", servers.silent());
     EXPECT_FALSE(platform::connectivity().probe(200));
@@ -61,6 +69,28 @@ TEST_F(Servers, ARequestInTheBackgroundTimesOutWithOneAnswer) {
                           [&](const platform::HttpReply& reply) { statuses.push_back(reply.status); });
     awaitReplies();
     EXPECT_THAT(statuses, testing::ElementsAre(0));
+}
+
+TEST_F(Servers, AScenesRequestsReachTheServerAndEndWithTheScene) {
+    using Corvane::Http::HttpRequestCore;
+    game.run("progress 3\n scene Map");
+    const std::string address = servers.answering(404, "purr");
+    std::vector<std::string> bodies;
+    const auto keep = [&](const platform::HttpReply& reply) { bodies.push_back(reply.body); };
+
+    HttpRequestCore::Instance()->HTTPGET(address + "/cats?id=1", keep);
+    HttpRequestCore::Instance()->HTTPGET(address + "/unheard", {});
+    awaitReplies();
+    EXPECT_EQ(servers.kept("request"), "GET /404/cats?id=1\n");
+
+    HttpRequestCore::Instance()->HTTPPOST(address, HttpRequestCore::Multipart{{{"name", "A & B"}, {"age", "3"}}}, keep);
+    awaitReplies();
+    EXPECT_THAT(servers.kept("request"), testing::AllOf(testing::StartsWith("POST /404\n--"), HasSubstr("name=\"name\"\r\n\r\nA & B\r\n"), HasSubstr("name=\"age\"\r\n\r\n3\r\n")));
+
+    HttpRequestCore::Instance()->HTTPGET(address, keep);
+    game.run("scene Map");
+    awaitReplies();
+    EXPECT_THAT(bodies, testing::ElementsAre("purr", "purr"));
 }
 
 TEST_F(Servers, OnlyARealPictureReplacesTheCachedOne) {
@@ -99,7 +129,7 @@ TEST_F(Servers, ARefusedOrGarbledClaimGrantsNothing) {
     }
     expectRefusal(servers.answering(500, "<html>"));
     expectRefusal(servers.untrusted(R"({"success": 1, )" + data));
-    expectRefusal("");
+    expectRefusal(servers.closed());
 
     claimAt(servers.answering(200, R"({"success": 1})"));
     game.run("expect windows.length 0\n expect hidden RewardPopUp");
@@ -123,7 +153,7 @@ TEST_F(Servers, AnAcceptedCodeGrantsItsFirstReward) {
 }
 
 TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
-    const platform::MailServer good{"127.0.0.1", servers.mailPort, "game", "sardine", servers.certificate()};
+    const platform::MailServer good{"127.0.0.1", servers.mailPort, "game", "sardine", servers.certificate(), patienceMilliseconds};
     const platform::Mail mail{"cat@example.org", "us@example.org", "Hello", ""};
     const auto sendsWith = [&](auto change) {
         platform::MailServer server = good;
@@ -147,7 +177,7 @@ TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
 TEST_F(Servers, TheMailWindowStaysOpenUntilTheMailIsSent) {
     openSettings();
     game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Body\n"
-             "type \"Más gatos\"\n tap MailWindow/Send\n wait 1\n expect visible MailWindow");
+             "type \"Más gatos\"\n tap MailWindow/Send\n tap TroubleWindow/Accept\n wait hidden TroubleWindow");
     settings().set("mailHost", "127.0.0.1");
     settings().set("mailPort", std::to_string(servers.mailPort));
     settings().set("mailTrustedCertificates", servers.certificate());

@@ -2,8 +2,6 @@
 
 #include "core/game_controll.h"
 #include "engine/draw/bitmap.h"
-#include "engine/scene.h"
-#include "online/game_center_manager.h"
 #include "online/notifications_system.h"
 #include "platform/files.h"
 #include "platform/local/event_log.h"
@@ -69,8 +67,7 @@ TEST(OnlineServices, AchievementsAreLoadedOnlyByTheSceneThatSignsIn) {
     Driver game;
     game.run("progress 3\n setting achievementCount 3");
     for (int visit = 0; visit < 2; ++visit) {
-        game.run("scene Map\n wait 1");
-        scenes::findComponent<GameCenterManager>()->StartAchievements();
+        game.run("scene Map\n wait 1\n tap MenuTab\n tap AchievementsButton\n wait 1");
         EXPECT_EQ(logged("\"A_"), 3);
     }
 }
@@ -84,6 +81,17 @@ TEST(OnlineServices, TheMinuteReminderComesOnceAndIgnoresTheSwitch) {
         game.step();
     }
     EXPECT_THAT(game.machine.notified, ElementsAre("You started the adventure! Continue the challenge!"));
+}
+
+TEST(OnlineServices, ADatedReminderComesAtItsTimeInPlaceOfAnEarlierOne) {
+    Driver game;
+    game.run("clock 2026-03-01T10:00:00\n progress 3\n scene Map");
+    NotificationsSystem::notificationMin1();
+    NotificationsSystem::notificationLauncher(DateTime::from(2026, 3, 2, 7), "Breakfast");
+    game.run("clock 2026-03-02T06:59:50\n wait 1");
+    EXPECT_THAT(game.machine.notified, IsEmpty());
+    game.wait(10);
+    EXPECT_THAT(game.machine.notified, ElementsAre("Breakfast"));
 }
 
 TEST(OnlineServices, AFollowLinkPrefersTheInstalledApplication) {

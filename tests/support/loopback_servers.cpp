@@ -32,8 +32,8 @@ LoopbackServers::LoopbackServers() : folder(platform::HeadlessMachine::current()
 
     std::string ports;
     for (char next = 0; read(line, &next, 1) == 1 && next != '\n';) ports += next;
-    if (std::sscanf(ports.c_str(), "%d %d %d %d %d", &webPort, &securePort, &mailPort, &mailPortWithoutTls,
-                    &silentPort) != 5)
+    if (std::sscanf(ports.c_str(), "%d %d %d %d %d %d", &webPort, &securePort, &mailPort, &mailPortWithoutTls,
+                    &silentPort, &closedPort) != 6)
         throw std::runtime_error(script + " did not start; it needs python3-aiosmtpd and openssl");
 }
 
@@ -54,6 +54,10 @@ std::string LoopbackServers::untrusted(const std::string& body) const {
 
 std::string LoopbackServers::silent() const {
     return fmt::format("http://127.0.0.1:{}", silentPort);
+}
+
+std::string LoopbackServers::closed() const {
+    return fmt::format("http://127.0.0.1:{}", closedPort);
 }
 
 std::string LoopbackServers::kept(const std::string& name) const {

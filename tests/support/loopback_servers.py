@@ -16,8 +16,9 @@ import ssl
 import subprocess
 import sys
 import threading
-from http.server import BaseHTTPRequestHandler, ThreadingHTTPServer
+from http.server import BaseHTTPRequestHandler
 from pathlib import Path
+from socketserver import ThreadingTCPServer
 
 from aiosmtpd.smtp import SMTP, AuthResult
 
@@ -64,7 +65,9 @@ def make_tls():
 
 
 def serve_web(tls=None):
-    server = ThreadingHTTPServer(("127.0.0.1", 0), Web)
+    # Unlike HTTPServer, this one does not wait for a name server before it starts.
+    server = ThreadingTCPServer(("127.0.0.1", 0), Web)
+    server.daemon_threads = True
     if tls:
         server.socket = tls.wrap_socket(server.socket, server_side=True)
     threading.Thread(target=server.serve_forever, daemon=True).start()
@@ -77,6 +80,13 @@ async def serve_mail(**options):
     return server.sockets[0]
 
 
+def reserve_port():
+    """Nothing listens on it, and nobody else can take it."""
+    closed = socket.socket()
+    closed.bind(("127.0.0.1", 0))
+    return closed
+
+
 async def main():
     logging.disable()
     (folder / "reply").write_bytes(b"")
@@ -84,7 +94,7 @@ async def main():
     sockets = [serve_web(), serve_web(tls),
                await serve_mail(tls_context=tls, require_starttls=True, auth_required=True),
                await serve_mail(auth_require_tls=False),
-               socket.create_server(("127.0.0.1", 0))]
+               socket.create_server(("127.0.0.1", 0)), reserve_port()]
     print(*(each.getsockname()[1] for each in sockets), flush=True)
     await asyncio.to_thread(sys.stdin.read)
 

@@ -29,7 +29,8 @@ std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statist
     const auto highest = std::ranges::find(statistics, statisticNames::highestLevel, &platform::Statistic::name);
     const int end = highest == statistics.end() ? 0 : std::min(highest->value, mostLevels);
     std::map<int, int> scores;
-    for (int offset = 0; offset<end; offset += available> 0 ? available : end)
+    const int stride = available > 0 ? available : end;
+    for (int offset = 0; offset < end; offset += stride)
         for (const platform::Statistic& statistic : statistics)
             if (const int level = statisticNames::levelOf(statistic.name); level >= 1 && level < end - offset)
                 scores.emplace(offset + level, statistic.value);

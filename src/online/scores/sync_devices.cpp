@@ -11,3 +11,8 @@ void SyncDevices::syncData() {
     loadingwin->click();
     PlayFabGameScore::GetPlayerAllScores();
 }
+
+Routine SyncDevices::API_getScores() {
+    co_await seconds(0.1f);
+    PlayFabGameScore::GetPlayerAllScores();
+}

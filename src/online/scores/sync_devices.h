@@ -10,4 +10,6 @@ public:
     Ref<Loading> loadingwin;
 
     void syncData();
+    /// The merge alone, a moment later.
+    Routine API_getScores();
 };

@@ -1,5 +1,6 @@
 // The list of achievements, and the pop-up that pays for one.
 
+#include "online/game_center_manager.h"
 #include "scenes/album/album_scene.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
@@ -68,6 +69,7 @@ Node addAchievements(MapScene& map) {
 
     const Node mark =
         addMark(mapMenus::menuButton(map, "AchievementsButton", "icons/medal_gold", "victories_nb").opens(window));
+    map.hud["AchievementsButton"].onClick(map.scene.get("Services").get<GameCenterManager>(), &GameCenterManager::StartAchievements);
     map.scene.add("AchievementsMark").add<AchivementsNotifications>().notificationObject = mark;
     addClaimPopUp(map);
     return mark;

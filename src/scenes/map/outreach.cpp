@@ -21,6 +21,15 @@ using mapMenus::settingsRow;
 
 namespace {
 
+TroubleNotice& addTroubleNotice(MapScene& map, std::string name, Picture picture) {
+    const kit::Window window = map.hud.window(std::move(name), "errorWindow").hue(Hue::Red);
+    auto& notice = window.add<TroubleNotice>();
+    window.icon("Picture", std::move(picture), 260).bobbing(6);
+    notice.explanation = window.label("Explanation", {}, 48).maxWidth(740);
+    window.button("Accept", "acept").closes(window);
+    return notice;
+}
+
 void addNotificationSwitch(MapScene& map) {
     const Node button =
         map.hud["SettingsWindow"]["Switches"].roundButton("Notifications", "icons/bell", Hue::Green, 170);
@@ -36,7 +45,7 @@ void addCodes(MapScene& map) {
     auto& claims = holder.add<SafeRequestController>();
     request.gameName = "Mitzlings Tumble";
     request.OnRequestSuccess.connect(claims, [&claims](const auto& response) { claims.OnPasswordSuccess(response); });
-    request.OnRequestError.connect(claims, [&claims] { claims.OnPasswordError(); });
+    request.OnRequestError.connect(claims, [&claims](const char* reason) { claims.OnPasswordError(reason); });
 
     const kit::Window window = map.hud.window("CodeWindow", "redeem_safe");
     window.showcase("Ticket", "icons/ticket", 220);
@@ -46,36 +55,33 @@ void addCodes(MapScene& map) {
     request._inputField->submitted.connect(request, [&request](const std::string&) { request.OnButtonClick(); });
     window.button("Accept", "acept").onClick(request, &HttpPasswordRequest::OnButtonClick);
 
-    const kit::Window invalid = map.hud.window("InvalidCodeWindow", "errorWindow").hue(Hue::Red);
-    invalid.icon("Picture", "contest/torn_ticket", 260).bobbing(6);
-    invalid.label("Explanation", "codeInvalid", 48).maxWidth(740);
-    invalid.button("Accept", "acept").closes(invalid);
-
     claims.codeWindow = window;
-    claims.invalitCuponWindow = invalid;
+    claims.invalitCuponWindow = addTroubleNotice(map, "InvalidCodeWindow", "contest/torn_ticket");
     claims.noInternetWindow = economy::noConnectionWindow(map.hud);
     claims.settingsWinmdow = map.hud["SettingsWindow"];
     settingsRow(map, "Redeem", "icons/ticket", "redeem_safe").onClick(claims, &SafeRequestController::OpenWindow);
 }
 
-kit::Window addMail(MapScene& map) {
+kit::Window addMail(MapScene& map, TroubleNotice& trouble) {
     const kit::Window window = map.hud.window("MailWindow", "mailTitle");
     auto& mail = window.add<SendMail>();
     window.onClose(mail, &SendMail::close);
     const Node halves = window.split();
     const Node greeting = halves.column("Greeting");
     greeting.icon("Picture", "icons/mail", 200).bobbing(6);
-    greeting.label("Explanation", "sendMail", 48).maxWidth(700);
+    // Nobody should find out only after writing that no mail can leave.
+    greeting.label("Explanation", SendMail::isSetUp() ? "sendMail" : "notInThisCopy", 48).maxWidth(700);
     const Node form = halves.column("Form");
     mail.mailFrom = form.field("From", "mailFromHint", 760);
     mail.mailBody = form.field("Body", "askMail", 760, 5);
     mail.winEmail = window;
+    mail.trouble = trouble;
     window.button("Send", "send").onClick(mail, &SendMail::sendMail);
     map.hud["HelpButtons"].button("WriteToUs", "mailTitle").small().opens(window);
     return window;
 }
 
-void addRating(MapScene& map, kit::Window mail) {
+void addRating(MapScene& map, kit::Window mail, TroubleNotice& trouble) {
     const kit::Window window = map.hud.window("RateWindow", "RateCal");
     cats::onCanvas(window.topper(250), "Cat", equippedCat(), 330).dock(anchor::bottom, {0, -70});
     const Node stars = window.row("Stars").gap(6);
@@ -84,6 +90,7 @@ void addRating(MapScene& map, kit::Window mail) {
 
     auto& rate = window.add<Rate>();
     rate.winEmail = mail;
+    rate.trouble = trouble;
     const Node answers = window.split("Answers");
     answers.button("Yes", "RateY").closes(window).onClick(rate, &Rate::RateUs);
     answers.button("No", "RateN", Hue::Blue).closes(window).onClick(rate, &Rate::NoRateUs);
@@ -94,13 +101,16 @@ void addRating(MapScene& map, kit::Window mail) {
     const Node tile = mapMenus::menuButton(map, "RateButton", "icons/star", {});
     mapMenus::translator(map).rateUs = tile["Label"];
     // Without a store page to go to, the tile asks the question, whose other answer leads to the mail.
-    if (platform::settings().get("storePageUrl").empty())
+    if (platform::settings().get("storePageUrl").empty()) {
         tile.opens(window);
-    else
-        tile.onClick(tile.add<ForcerateUs>(), &ForcerateUs::ShowRate);
+        return;
+    }
+    auto& shortcut = tile.add<ForcerateUs>();
+    shortcut.trouble = trouble;
+    tile.onClick(shortcut, &ForcerateUs::ShowRate);
 }
 
-void addFollow(MapScene& map) {
+void addFollow(MapScene& map, TroubleNotice& trouble) {
     const kit::Window window = map.hud.window("FollowWindow", "followus");
     auto& panel = window.add<socialbuttonpanel>();
     window.onClose(panel, &socialbuttonpanel::closeclick);
@@ -109,6 +119,7 @@ void addFollow(MapScene& map) {
     panel.followtxt = window.label("Invitation", {}, 50).maxWidth(740);
 
     auto& links = window.add<SocialNetwork>();
+    links.trouble = trouble;
     const Node pages = window.row("Pages").gap(18);
     const auto addPage = [&](const char* key, Picture picture, void (SocialNetwork::*open)()) {
         const Node card = pages.card(key).size(250, 270).gap(6).pad({14, 14, 20, 26}).onClick(links, open);
@@ -131,13 +142,14 @@ void mapScene::addOutreach(MapScene& map) {
     auto& postCard = share.add<ShareToFriend>();
     postCard.Sceenshot = "contest/post_card";
     share.onClick(postCard, &ShareToFriend::sharePostCard);
-    const kit::Window mail = addMail(map);
-    addFollow(map);
+    TroubleNotice& trouble = addTroubleNotice(map, "TroubleWindow", "icons/warning");
+    const kit::Window mail = addMail(map, trouble);
+    addFollow(map, trouble);
 
     Object& services = map.scene.add("Services");
     services.add<ScreenshotRender>().sizeMultiplier = 2;
     if (map.kind != MapKind::Story) return;
     services.add<NotificationsSystem>();
     services.add<GameCenterManager>();
-    addRating(map, mail);
+    addRating(map, mail, trouble);
 }

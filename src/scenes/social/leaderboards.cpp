@@ -78,6 +78,18 @@ Node addInviteRow(Node list, Ref<PlayFabManager> account, bool across) {
     return card;
 }
 
+/// After the rivals, on the story map: real friends are one login away.
+Node addConnectionRow(Node list, PlayFabManager& account, bool across) {
+    const Node card = list.card(across ? "ConnectionItemH" : "ConnectionItemV");
+    if (across)
+        card.size(tileSize.x, tileSize.y).gap(12).pad({10, 10, 18, 28});
+    else
+        card.asRow().fill().gap(14).pad({16, 18, 12, 24});
+    card.icon("Picture", "online/friends", across ? 140 : 120);
+    card.heading("Label", "conect", across ? 36 : 44).size(across ? 162 : 300, 60);
+    return card.closes(list->findAbove<WindowAnimation>()->object()).onClick(account, &PlayFabManager::FacebookConnect_bttn);
+}
+
 PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<PlayFabManager> account, bool across) {
     constexpr const char* viewNames[] = {"Rivals", "Friends", "Everyone"};
     const Vec2 room = across ? Vec2(stripSize.x - 24, tileSize.y + 28) : columnSize - Vec2(30, 190);
@@ -91,11 +103,12 @@ PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<
         else
             list.gap(8).pad({18, 14});
         made.lists[view] = {list.content(), {"Entry", across ? buildTile : buildLine}, {}};
-        if (view == static_cast<size_t>(PlayFabLeaderboards::TypeLeaderboard::Friends))
-            made.lists[view].lastRow = addInviteRow(list, account, across);
+        using enum PlayFabLeaderboards::TypeLeaderboard;
+        const auto type = static_cast<PlayFabLeaderboards::TypeLeaderboard>(view);
+        if (type == Friends) made.lists[view].lastRow = addInviteRow(list, account, across);
+        if (type == Local && account && account->world) made.lists[view].lastRow = addConnectionRow(list, *account, across);
         // Among the rivals there is no tab to leave room for.
-        if (!across && view == static_cast<size_t>(PlayFabLeaderboards::TypeLeaderboard::Local))
-            list.height(room.y + 96);
+        if (!across && type == Local) list.height(room.y + 96);
         list.hidden();
     }
 

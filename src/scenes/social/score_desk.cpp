@@ -2,10 +2,13 @@
 
 #include "core/device_change.h"
 #include "online/account/login_displays.h"
+#include "online/notifications_system.h"
 #include "online/play_fab_manager.h"
 #include "online/scores/leaderboard_panels.h"
 #include "online/scores/play_fab_game_score.h"
 #include "online/scores/play_fab_leaderboards.h"
+#include "online/scores/sync_devices.h"
+#include "platform/clock.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
 #include "scenes/social/social.h"
@@ -42,13 +45,15 @@ void social::buildScoreDesk(Scene& scene) {
     boards.m_levelInput = scores._levelInputField = fields.field("Level", "leadlevel", 380);
     scores._scoreInputField = fields.field("Score", "hScoreLabel", 380);
 
-    const Node buttons = desk.grid("Buttons", 2);
+    const Node buttons = desk.grid("Buttons", 3);
     const auto button = [&](const char* name) {
-        return buttons.button(name, plain(name), Hue::Blue).small().width(380);
+        return buttons.button(name, plain(name), Hue::Blue).small().width(270);
     };
     button("Submit").onClick(scores, &PlayFabGameScore::SubmitScoreBttn);
     button("Read").onClick(scores, &PlayFabGameScore::GetPlayerScoreBttn);
     button("Merge").onClick(scores, &PlayFabGameScore::GetAllScoresBttn);
+    auto& sync = screen.add<SyncDevices>();
+    button("Sync").onClick(sync, [&sync] { sync.run(sync.API_getScores()); });
     button("Show").onClick(boards, &PlayFabLeaderboards::UpdateLeaderBoardsBttn);
     button("Refresh").onClick(panels, &LeaderboadsUIManager::refreshLeaderboards);
     button("Message").onClick(boards, &PlayFabLeaderboards::ShowPlayWithFriendsMsg);
@@ -58,6 +63,10 @@ void social::buildScoreDesk(Scene& scene) {
     constexpr float outOfSight = 2000;
     addSlide<hideLeaderBoard>(button("Away"), board, outOfSight);
     addSlide<ShowLeaderBoard>(button("Return"), board, 0);
+    button("Minute").onClick(NotificationsSystem::notificationMin1);
+    button("Hour").onClick([] {
+        NotificationsSystem::notificationLauncher(platform::clock().now() + TimeSpan::fromHours(1), "Test");
+    });
     button("Map").onClick([] { scenes::load("Map"); });
     desk.add<GetDataLink>().texto = desk.label("LinkName");
 }
