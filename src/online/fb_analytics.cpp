@@ -26,12 +26,13 @@ void FBAnalytics::GA_EndlessMode(int arcadeMode, int maxLevel, int rewardCounter
 
 void FBAnalytics::GA_itemActioned(int level, int maxLevel, Text action, Text itemId, Text itemName,
                                   Text itemType) const {
-    send(__func__, "ItemActioned", {{"level", level},
-                          {"MaxLevel", maxLevel},
-                          {"Action", action},
-                          {"itemID", itemId},
-                          {"itemName", itemName},
-                          {"itemType", itemType}});
+    send(__func__, "ItemActioned",
+         {{"level", level},
+          {"MaxLevel", maxLevel},
+          {"Action", action},
+          {"itemID", itemId},
+          {"itemName", itemName},
+          {"itemType", itemType}});
 }
 
 void FBAnalytics::GA_Comment(int level, int maxLevel, Text scene) const {
@@ -40,40 +41,44 @@ void FBAnalytics::GA_Comment(int level, int maxLevel, Text scene) const {
 
 void FBAnalytics::GA_LevelStats(int level, int maxLevel, int stars, int points, int maxCombo, int midCombo,
                                 int numCombos, int secPlayed, Text status) const {
-    send(fmt::format("GA_LevelStats:{}", numCombos), "LevelStats", {{"level", level},
-                        {"MaxLevel", maxLevel},
-                        {"Stars", stars},
-                        {"Points", points},
-                        {"MaxCombo", maxCombo},
-                        {"MidCombo", midCombo},
-                        {"NumCombos", numCombos},
-                        {"SecondsPlayed", secPlayed},
-                        {"Status", status}});
+    send(fmt::format("GA_LevelStats:{}", numCombos), "LevelStats",
+         {{"level", level},
+          {"MaxLevel", maxLevel},
+          {"Stars", stars},
+          {"Points", points},
+          {"MaxCombo", maxCombo},
+          {"MidCombo", midCombo},
+          {"NumCombos", numCombos},
+          {"SecondsPlayed", secPlayed},
+          {"Status", status}});
 }
 
 void FBAnalytics::GA_KPILevelStats(int level, int maxLevel, int stars, int points, Text status, int minPlayed) const {
-    send(__func__, "LevelStats", {{"level", level},
-                        {"MaxLevel", maxLevel},
-                        {"Stars", stars},
-                        {"Points", points},
-                        {"MinutesPlayed", minPlayed},
-                        {"Status", status}});
+    send(__func__, "LevelStats",
+         {{"level", level},
+          {"MaxLevel", maxLevel},
+          {"Stars", stars},
+          {"Points", points},
+          {"MinutesPlayed", minPlayed},
+          {"Status", status}});
 }
 
 void FBAnalytics::GA_MissionCompleted(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send(__func__, "MissionCompleted", {{"level", level},
-                              {"MaxLevel", maxLevel},
-                              {"IsTutorial", isTutorial},
-                              {"MissionName", mission},
-                              {"UserScore", score}});
+    send(__func__, "MissionCompleted",
+         {{"level", level},
+          {"MaxLevel", maxLevel},
+          {"IsTutorial", isTutorial},
+          {"MissionName", mission},
+          {"UserScore", score}});
 }
 
 void FBAnalytics::GA_MissionFailed(int level, int maxLevel, bool isTutorial, Text mission, int score) const {
-    send(__func__, "MissionFailed", {{"level", level},
-                           {"MaxLevel", maxLevel},
-                           {"IsTutorial", isTutorial},
-                           {"MissionName", mission},
-                           {"UserScore", score}});
+    send(__func__, "MissionFailed",
+         {{"level", level},
+          {"MaxLevel", maxLevel},
+          {"IsTutorial", isTutorial},
+          {"MissionName", mission},
+          {"UserScore", score}});
 }
 
 void FBAnalytics::GA_extraMoves(int level, int maxLevel, float cost) const {
@@ -94,7 +99,8 @@ void FBAnalytics::GA_enterSpecialEvent(int level, int maxLevel, bool isTutorial,
 }
 
 void FBAnalytics::GA_enterDLC(int level, int maxLevel, bool isTutorial, Text mission) const {
-    send(__func__, "DLC", {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
+    send(__func__, "DLC",
+         {{"level", level}, {"MaxLevel", maxLevel}, {"IsTutorial", isTutorial}, {"MissionName", mission}});
 }
 
 void FBAnalytics::GA_moneyPurchase(int level, int maxLevel, float cost, int package) const {
@@ -131,12 +137,13 @@ void FBAnalytics::GA_roulette(int maxLevel, int itemWon, bool isFree) const {
 
 void FBAnalytics::GA_SpinSummary(int maxLevel, int betPerLine, bool isFree, int linesBet, int numberWinningLines,
                                  Text itemWon) const {
-    send(__func__, "SpinSummary", {{"MaxLevel", maxLevel},
-                         {"BetPerLine", betPerLine},
-                         {"IsFreeSpin", isFree},
-                         {"LinesBet", linesBet},
-                         {"NumberWinningLines", numberWinningLines},
-                         {"Roulette", itemWon}});
+    send(__func__, "SpinSummary",
+         {{"MaxLevel", maxLevel},
+          {"BetPerLine", betPerLine},
+          {"IsFreeSpin", isFree},
+          {"LinesBet", linesBet},
+          {"NumberWinningLines", numberWinningLines},
+          {"Roulette", itemWon}});
 }
 
 void FBAnalytics::GA_buyCat(bool isFree, int catBoughtID) const {
@@ -149,11 +156,12 @@ void FBAnalytics::GA_orientation(int maxLevel, int orientation) const {
 
 void FBAnalytics::GA_ItemCollected(int maxLevel, Text rewardName, Text currencyName, int valueCurrency,
                                    int rewardCount) const {
-    send(__func__, "ItemCollected", {{"MaxLevel", maxLevel},
-                           {"Reward", rewardName},
-                           {"game_currency", currencyName},
-                           {"value", valueCurrency},
-                           {"rewardCount", rewardCount}});
+    send(__func__, "ItemCollected",
+         {{"MaxLevel", maxLevel},
+          {"Reward", rewardName},
+          {"game_currency", currencyName},
+          {"value", valueCurrency},
+          {"rewardCount", rewardCount}});
 }
 
 void FBAnalytics::GA_claimCoins(int maxLevel, int coins, int userCoins) const {

@@ -81,7 +81,8 @@ void HttpPasswordRequest::OnButtonClick() {
     const HttpRequestCore::Form form{{"uuid", platform::device().uniqueId()},
                                      {"name", platform::Http::escape(_inputField->text)},
                                      {"gameName", gameName}};
-    core->HTTPPOST(server + "/api/claim-reward", form, whileAlive(*this, [this](const HttpReply& reply) { OnSuccess(reply); }));
+    core->HTTPPOST(server + "/api/claim-reward", form,
+                   whileAlive(*this, [this](const HttpReply& reply) { OnSuccess(reply); }));
 }
 
 void HttpPasswordRequest::OnSuccess(const HttpReply& reply) {

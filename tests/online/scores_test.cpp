@@ -27,7 +27,8 @@ TEST(StatisticNames, FoldLevelsAndReadThemBack) {
     const std::pair<const char*, int> read[] = {
         {"lvl_0120", 120}, {"lvl_se_3", -4}, {"lvl_dlc_0005", 0}, {"levels", 0}, {"lvl_testtournament", -1}};
     for (const auto& [name, level] : read) EXPECT_EQ(statisticNames::levelOf(name), level) << name;
-    const std::pair<const char*, int> readForEvent[] = {{"lvl_se_3", 3}, {"lvl_0120", -121}, {"levels", 0}, {"lvl_testtournament", -1}};
+    const std::pair<const char*, int> readForEvent[] = {
+        {"lvl_se_3", 3}, {"lvl_0120", -121}, {"levels", 0}, {"lvl_testtournament", -1}};
     for (const auto& [name, level] : readForEvent) EXPECT_EQ(statisticNames::eventLevelOf(name), level) << name;
 }
 

@@ -85,7 +85,9 @@ TEST_F(Servers, AScenesRequestsReachTheServerAndEndWithTheScene) {
 
     HttpRequestCore::Instance()->HTTPPOST(address, HttpRequestCore::Multipart{{{"name", "A & B"}, {"age", "3"}}}, keep);
     awaitReplies();
-    EXPECT_THAT(servers.kept("request"), testing::AllOf(testing::StartsWith("POST /404\n--"), HasSubstr("name=\"name\"\r\n\r\nA & B\r\n"), HasSubstr("name=\"age\"\r\n\r\n3\r\n")));
+    EXPECT_THAT(servers.kept("request"),
+                testing::AllOf(testing::StartsWith("POST /404\n--"), HasSubstr("name=\"name\"\r\n\r\nA & B\r\n"),
+                               HasSubstr("name=\"age\"\r\n\r\n3\r\n")));
 
     HttpRequestCore::Instance()->HTTPGET(address, keep);
     game.run("scene Map");
@@ -153,7 +155,8 @@ TEST_F(Servers, AnAcceptedCodeGrantsItsFirstReward) {
 }
 
 TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
-    const platform::MailServer good{"127.0.0.1", servers.mailPort, "game", "sardine", servers.certificate(), patienceMilliseconds};
+    const platform::MailServer good{"127.0.0.1", servers.mailPort,      "game",
+                                    "sardine",   servers.certificate(), patienceMilliseconds};
     const platform::Mail mail{"cat@example.org", "us@example.org", "Hello", ""};
     const auto sendsWith = [&](auto change) {
         platform::MailServer server = good;

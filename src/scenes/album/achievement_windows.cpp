@@ -69,7 +69,8 @@ Node addAchievements(MapScene& map) {
 
     const Node mark =
         addMark(mapMenus::menuButton(map, "AchievementsButton", "icons/medal_gold", "victories_nb").opens(window));
-    map.hud["AchievementsButton"].onClick(map.scene.get("Services").get<GameCenterManager>(), &GameCenterManager::StartAchievements);
+    map.hud["AchievementsButton"].onClick(map.scene.get("Services").get<GameCenterManager>(),
+                                          &GameCenterManager::StartAchievements);
     map.scene.add("AchievementsMark").add<AchivementsNotifications>().notificationObject = mark;
     addClaimPopUp(map);
     return mark;

@@ -87,7 +87,8 @@ Node addConnectionRow(Node list, PlayFabManager& account, bool across) {
         card.asRow().fill().gap(14).pad({16, 18, 12, 24});
     card.icon("Picture", "online/friends", across ? 140 : 120);
     card.heading("Label", "conect", across ? 36 : 44).size(across ? 162 : 300, 60);
-    return card.closes(list->findAbove<WindowAnimation>()->object()).onClick(account, &PlayFabManager::FacebookConnect_bttn);
+    return card.closes(list->findAbove<WindowAnimation>()->object())
+        .onClick(account, &PlayFabManager::FacebookConnect_bttn);
 }
 
 PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<PlayFabManager> account, bool across) {
@@ -106,7 +107,8 @@ PlayFabLeaderboards::Panel furnish(Node panel, PlayFabLeaderboards& boards, Ref<
         using enum PlayFabLeaderboards::TypeLeaderboard;
         const auto type = static_cast<PlayFabLeaderboards::TypeLeaderboard>(view);
         if (type == Friends) made.lists[view].lastRow = addInviteRow(list, account, across);
-        if (type == Local && account && account->world) made.lists[view].lastRow = addConnectionRow(list, *account, across);
+        if (type == Local && account && account->world)
+            made.lists[view].lastRow = addConnectionRow(list, *account, across);
         // Among the rivals there is no tab to leave room for.
         if (!across && type == Local) list.height(room.y + 96);
         list.hidden();

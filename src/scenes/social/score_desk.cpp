@@ -64,9 +64,8 @@ void social::buildScoreDesk(Scene& scene) {
     addSlide<hideLeaderBoard>(button("Away"), board, outOfSight);
     addSlide<ShowLeaderBoard>(button("Return"), board, 0);
     button("Minute").onClick(NotificationsSystem::notificationMin1);
-    button("Hour").onClick([] {
-        NotificationsSystem::notificationLauncher(platform::clock().now() + TimeSpan::fromHours(1), "Test");
-    });
+    button("Hour").onClick(
+        [] { NotificationsSystem::notificationLauncher(platform::clock().now() + TimeSpan::fromHours(1), "Test"); });
     button("Map").onClick([] { scenes::load("Map"); });
     desk.add<GetDataLink>().texto = desk.label("LinkName");
 }
