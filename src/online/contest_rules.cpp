@@ -1,5 +1,7 @@
 #include "online/contest_rules.h"
 
+#include "data/wording.h"
+
 #include <fmt/format.h>
 
 namespace contest {
@@ -24,8 +26,8 @@ DateTime endOfWeekAt(DateTime now) {
     return firstMonday() + TimeSpan{TimeSpan::ticksPerDay * daysInWeek * weekAt(now)};
 }
 
-std::string countdown(TimeSpan left, std::string_view daysLeft) {
-    if (left.days() >= 1) return fmt::format("{} {}", left.days(), daysLeft);
+std::string countdown(TimeSpan left) {
+    if (left.days() >= 1) return wording::counted(left.days(), "days");
     return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
 }
 

@@ -39,7 +39,7 @@ DateTime firstMonday();
 int weekAt(DateTime now);
 DateTime endOfWeekAt(DateTime now);
 
-/// "2 days left" with `daysLeft` as its words, and "23:59:59" on the last day.
-std::string countdown(TimeSpan left, std::string_view daysLeft);
+/// "2 days left", and "23:59:59" on the last day.
+std::string countdown(TimeSpan left);
 
 } // namespace contest

@@ -3,7 +3,6 @@
 #include "online/contest_controller.h"
 
 #include "core/game_controll.h"
-#include "data/texts.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
@@ -80,7 +79,7 @@ void ContestController::CheckPlacement() {
 Routine ContestController::UpdateTimer(DateTime end) {
     // By the clock, not by counted ticks: those would end the week early, or late after a pause.
     for (TimeSpan left = end - now(); left > TimeSpan{}; left = end - now()) {
-        labelTimer->text = contest::countdown(left, texts::game("days"));
+        labelTimer->text = contest::countdown(left);
         co_await seconds(1);
     }
     playingReset();

@@ -4,6 +4,7 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
+#include "engine/screen.h"
 
 using namespace surroundings;
 
@@ -11,6 +12,8 @@ namespace {
 
 constexpr float dragTime = 2;
 constexpr int lowRow = 3;
+/// How far the longest "Tap here!" reaches to the right of its mark.
+constexpr float tapHintReach = 380;
 
 void show(const Ref<Object>& object, bool shown) {
     if (object) object->setActive(shown);
@@ -135,7 +138,9 @@ void GameTutorial::placeMarks() {
     if (pointedCell) {
         // Low on the tower the words go beside the hand: under it stands the dialog, or an invader.
         const Vec3 aside = pointedCell->row <= lowRow ? Vec3(130, 110, 0) * canvas::scale() : Vec3(0);
-        hud().textTap->setWorldPosition(canvas::over(hand3d->worldPosition()) + aside);
+        Vec3 place = canvas::over(hand3d->worldPosition()) + aside;
+        place.x = std::min(place.x, screen::size().x - tapHintReach * canvas::scale());
+        hud().textTap->setWorldPosition(place);
     }
     if (helpDrag && theBoard().endSecuence) stopHand();
 }

@@ -1,7 +1,9 @@
 // There is no fallback between languages, so a key that a table lacks is a blank label.
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "engine/draw/text_layout.h"
+#include "platform/preferences.h"
 
 #include <gmock/gmock.h>
 
@@ -13,9 +15,15 @@ int occurrences(std::string_view text, std::string_view piece) {
     return count;
 }
 
+/// A word's form for some counts, which a language holds only where it needs one.
+bool isCountForm(const std::string& key) {
+    const bool suffixed = key.ends_with("_one") || key.ends_with("_few") || key.ends_with("_many");
+    return suffixed && texts::table("game", Language::English).find(key.substr(0, key.rfind('_')));
+}
+
 /// The few cat lines that only some languages have. Cat 18 is in no album, and a fourth fact is always empty.
 bool mayDiffer(std::string_view table, Language language, const std::string& key) {
-    if (table != "cats") return false;
+    if (table != "cats") return isCountForm(key);
     if (language == Language::Spanish) return key.starts_with("18_") || key.ends_with("_Data_3");
     return language == Language::Malay && key == "24_Joke_5";
 }
@@ -49,6 +57,23 @@ TEST_P(Translation, HasTheKeysAndTagsOfEnglishAndAFontForEveryCharacter) {
 TEST_P(Translation, CallsALevelByOneWord) {
     for (const char* key : {"nivel", "leadlevel"})
         EXPECT_THAT(*texts::table("game", GetParam().language).find(key), Not(testing::HasSubstr(" ")));
+}
+
+TEST(Wording, JoinsNumbersAndWordsAsEachLanguageDoes) {
+    using enum Language;
+    const std::tuple<Language, int, const char*, const char*> cases[] = {
+        {English, 1, "days", "1 day left"},      {English, 21, "days", "21 days left"},
+        {German, 1, "Time_Hours", "1 Stunde"},   {Italian, 1, "Time_Hours", "1 Ora"},
+        {Malay, 1, "Time_Hours", "1 Jam"},       {Japanese, 1, "Time_Hours", "1時間"},
+        {Russian, 21, "monedas", "21 монета"},   {Russian, 3, "monedas", "3 монеты"},
+        {Russian, 112, "monedas", "112 монет"},  {Korean, 3, "days", "3일 남음"},
+    };
+    for (const auto& [language, count, key, expected] : cases) {
+        platform::prefs().setInt("SelectedLanguage", static_cast<int>(language));
+        languages::choose();
+        EXPECT_EQ(wording::counted(count, key), expected);
+    }
+    EXPECT_EQ(wording::numbered("loyaltyDay", 3), "3일차");
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Translation, testing::ValuesIn(languages::all), [](const auto& test) {

@@ -23,8 +23,8 @@ TEST(ContestRules, WeeksRunFromMondayToMonday) {
     EXPECT_EQ(contest::weekAt(wednesday), 273);
     EXPECT_EQ(contest::endOfWeekAt(wednesday), DateTime::from(2025, 1, 6));
     EXPECT_EQ(contest::challengeOf(273).Type, conditionType::ice);
-    EXPECT_EQ(contest::countdown(TimeSpan::fromHours(71), "days left"), "2 days left");
-    EXPECT_EQ(contest::countdown(TimeSpan::fromSeconds(307), "days left"), "00:05:07");
+    EXPECT_EQ(contest::countdown(TimeSpan::fromHours(71)), "2 days left");
+    EXPECT_EQ(contest::countdown(TimeSpan::fromSeconds(307)), "00:05:07");
 }
 
 class Contest : public testing::Test {

@@ -1,6 +1,6 @@
 #include "economy/gifts/gift.h"
 
-#include "data/texts.h"
+#include "data/wording.h"
 
 #include <fmt/format.h>
 
@@ -28,14 +28,14 @@ Gift booster(TypeOfPresent kind, int count) {
 }
 
 Gift hoursOf(TypeOfPresent kind, int hours) {
-    Gift made = plain(kind, hours * hour, fmt::format("x{} {}", hours, texts::game("Time_Hours")));
+    Gift made = plain(kind, hours * hour, "x" + wording::counted(hours, "Time_Hours"));
     made.isItInfinite = true;
     return made;
 }
 
 Gift minutesOfLives(int minutes) {
     return plain(TypeOfPresent::VidasInfinitas, minutes * minute,
-                 fmt::format("x{} {}", minutes, texts::game("Time_Minutes")));
+                 "x" + wording::counted(minutes, "Time_Minutes"));
 }
 
 Gift cat() {

@@ -1,6 +1,7 @@
 #include "economy/rewards/daily_displays.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/rewards/loyalty.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
@@ -88,10 +89,12 @@ void DailyPrizes::CloseWidow() {
 }
 
 std::string DailyPrizes::assignName(const Gift& gift) {
-    if (gift.type == Monedas) return gift.desText + " " + texts::game("monedas");
+    if (gift.type == Monedas) return wording::counted(gift.quantity, "monedas");
     if (gift.type > VidasInfinitas || gift.desText.empty()) return {};
     const std::string amount = gift.desText.substr(1);
-    return gift.type == VidasInfinitas ? amount : amount + " " + texts::game(nameKeys[static_cast<int>(gift.type)]);
+    if (gift.type == VidasInfinitas) return amount;
+    // Without the colon, "8 Hours" would run into "5 Extra Moves".
+    return amount + (gift.isItInfinite ? ": " : " ") + texts::game(nameKeys[static_cast<int>(gift.type)]);
 }
 
 std::string DailyPrizes::getGiftDescription(int iconIndex) {

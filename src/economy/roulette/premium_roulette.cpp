@@ -1,6 +1,6 @@
 #include "economy/roulette/premium_roulette.h"
 
-#include "data/texts.h"
+#include "data/wording.h"
 #include "economy/day_count.h"
 #include "economy/roulette/roulette_controller.h"
 #include "engine/canvas/text.h"
@@ -31,13 +31,13 @@ void RuletaPremiumBehavior::SetUpPremium() {
         object().get<RouletteController>().DeactivateRouleteTexts();
         prefs().setInt("RuletaES", 0);
     }
-    DaysLeftText->text = std::to_string(daysLeft) + " " + texts::game("days");
+    DaysLeftText->text = wording::counted(daysLeft, "days");
 
     // The days after the term has ended bring nothing.
     const int earned = dayCount::since("TrowsDay", today) + std::min(daysLeft, 0);
     const int spins = prefs().has("PreRoulleteThrows") ? spinsLeft() + earned : trowsPerDay;
     prefs().setInt("PreRoulleteThrows", spins);
     dayCount::store("TrowsDay", today);
-    TrowsLeftText->text = texts::game(spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
+    TrowsLeftText->text = wording::unit(spins, spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
     SpinsNumberText->text = std::to_string(std::max(spins, 0));
 }

@@ -1,12 +1,11 @@
 #include "economy/roulette/spin_allowance.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "online/notifications_system.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "storage/stack_sql.h"
-
-#include <fmt/format.h>
 
 using platform::prefs;
 
@@ -35,8 +34,7 @@ TimeSpan timeToFreeSpin() {
 
 std::string countdown(TimeSpan left) {
     const bool inHours = left.totalHours() >= 2;
-    return fmt::format("{:02} {}", static_cast<int>(inHours ? left.totalHours() : left.totalMinutes()),
-                       texts::game(inHours ? "hr" : "mn"));
+    return wording::counted(static_cast<int>(inHours ? left.totalHours() : left.totalMinutes()), inHours ? "hr" : "mn", 2);
 }
 
 void takeFreeSpin() {

@@ -1,6 +1,7 @@
 #include "economy/store/offers.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/store/promos.h"
 #include "economy/store/sell_item_iap_promo.h"
 #include "economy/store/store_window.h"
@@ -121,5 +122,5 @@ void LoadDays::onStart() {
     fTimer->setActive(running);
     if (!running) return;
     prefs().setInt("EventoActivo", 1);
-    TimerText->text = std::to_string(end.day() - now().day() + 1) + " " + texts::game("days");
+    TimerText->text = wording::counted(end.day() - now().day() + 1, "days");
 }

@@ -1,6 +1,7 @@
 #include "economy/store/promos.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/time_marks.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
@@ -9,8 +10,6 @@
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "storage/text_fields.h"
-
-#include <fmt/format.h>
 
 using platform::prefs;
 
@@ -46,7 +45,7 @@ std::optional<std::string> promoPacks::timeLeft(long long elapsedSeconds) {
     if (elapsedSeconds > end) return std::nullopt;
     const bool lastDay = elapsedSeconds > lastDayBegins;
     const long long left = lastDay ? (end - elapsedSeconds) / hour : (lastDayBegins - elapsedSeconds) / day + 2;
-    return fmt::format("{} {} {}", texts::game("eventReminder"), left, texts::game(lastDay ? "hr" : "days"));
+    return texts::game("eventReminder") + " " + wording::counted(left, lastDay ? "hr" : "days");
 }
 
 void TimerBtn::saveTime(int promo_id) {

@@ -1,6 +1,7 @@
 #include "online/special_event/show_event.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
@@ -32,7 +33,7 @@ bool isBetween(DateTime first, DateTime last) {
 
 /// Today counts. Every period that shows its days lies within one month.
 std::string daysUntil(DateTime end) {
-    return std::to_string(end.day() - platform::clock().now().day() + 1) + " " + texts::game("days");
+    return wording::counted(end.day() - platform::clock().now().day() + 1, "days");
 }
 
 } // namespace

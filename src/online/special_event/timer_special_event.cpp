@@ -1,7 +1,7 @@
 #include "online/special_event/timer_special_event.h"
 
 #include "core/game_controll.h"
-#include "data/texts.h"
+#include "data/wording.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "platform/clock.h"
@@ -29,7 +29,7 @@ std::int64_t secondsAway() {
 }
 
 std::string countdownText(TimeSpan left) {
-    if (left.days() >= 1) return fmt::format("{} {}", left.days() + 1, texts::game("days"));
+    if (left.days() >= 1) return wording::counted(left.days() + 1, "days");
     if (left.hours() == 0) return fmt::format("{:02}:{:02}", left.minutes(), left.seconds());
     return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
 }

@@ -36,11 +36,11 @@ void addDialog(Node sheet, GameTutorial& lesson) {
     lesson.spineTigerDialog = avatar;
     lesson.canvasSpineTigerDialog = avatar.hidden();
 
-    const Node ok = window.box("LessonOk").at(anchor::topRight, {-130, 16}).hidden();
+    const Node ok = window.box("LessonOk").at(anchor::topRight, {-90, 36}).hidden();
     ok.roundButton("Ok", "icons/check", kit::Hue::Green, 130)
         .at(anchor::center)
         .onClick(lesson, &GameTutorial::onDialogWindowOk);
-    lesson.skipText = ok.title("TapContinue", {}, 40).size(560, 60).at(anchor::center, {-370, 26}).align(anchor::right);
+    lesson.skipText = ok.title("TapContinue", {}, 40).size(560, 60).at(anchor::center, {-370, 10}).align(anchor::right);
     lesson.dialogOkButton = ok;
     // The whole screen answers for the button.
     ok.tapArea("LessonTap").stretch(-4000).behind().onClick(lesson, &GameTutorial::onDialogWindowOk);

@@ -1,6 +1,6 @@
 // The daily reward on the story map: its window, the loyalty medals, and the promotion.
 
-#include "data/texts.h"
+#include "data/wording.h"
 #include "economy/rewards/daily_displays.h"
 #include "economy/rewards/daily_reward_controller.h"
 #include "economy/rewards/loyalty.h"
@@ -93,7 +93,7 @@ Node addDayBox(Node row, int day, DailyRewardController& daily, DailyPrizes& det
     const float width = day == lastDay ? 2 * boxSize.x + boxGap : boxSize.x;
     const Node box = row.image("Day" + std::to_string(day + 1), "ui/card", width, boxSize.y);
     box.sheet("Today").framed("ui/card_selected");
-    box.heading("Name", plain(texts::game("loyaltyDay") + " " + std::to_string(day + 1)), 34)
+    box.heading("Name", plain(wording::numbered("loyaltyDay", day + 1)), 34)
         .size(170, 46)
         .dock(anchor::top, {0, 14});
     if (day == lastDay) box.icon("Chest", "icons/chest", 160).at(anchor::center, {-96, -16});

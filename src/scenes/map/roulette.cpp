@@ -2,6 +2,7 @@
 
 #include "data/screen_translators.h"
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/gifts/prize_tables.h"
 #include "economy/roulette/decorations.h"
 #include "economy/roulette/premium_roulette.h"
@@ -95,7 +96,7 @@ void addPremiumWindow(Node hud, RouletteController& roulette, RuletaPremiumBehav
     const Node pitch = halves.column("Pitch");
     pitch.showcase("Picture", "wheel/premium", 260);
     pitch.label("Text", "roulettePay").maxWidth(700);
-    pitch.amount("Term", "icons/calendar", plain(std::to_string(premium.TotalDays) + " " + texts::game("daysGUI")));
+    pitch.amount("Term", "icons/calendar", plain(wording::counted(premium.TotalDays, "daysGUI")));
     const Node offer = halves.column("Offer").gap(30);
     addPrizeList(offer, true);
     const Node buy = offer.button("BuyPremium", "buy_ns").onClick(roulette, &RouletteController::BuyPremiumRoulette);

@@ -1,6 +1,7 @@
 #include "ui/album/cat_collection.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/get_coins.h"
 #include "economy/gifts/gifts_manager.h"
 #include "engine/object.h"
@@ -44,9 +45,8 @@ std::vector<Cat*> promoteAndList(int highestLevel) {
 }
 
 std::string timeLeftText(TimeSpan left) {
-    if (left.days() >= 1) return std::to_string(left.days()) + " " + texts::game("days");
-    if (left.hours() >= 2) return std::to_string(left.hours()) + " " + texts::game("Time_Hours");
-    return "1 " + texts::game("Time_Hour");
+    if (left.days() >= 1) return wording::counted(left.days(), "days");
+    return wording::counted(std::max<int>(left.hours(), 1), "Time_Hours");
 }
 
 bool adopt(int id, int price) {

@@ -1,0 +1,37 @@
+#include "data/wording.h"
+
+#include "data/texts.h"
+
+#include <fmt/format.h>
+
+namespace wording {
+namespace {
+
+std::string_view formOf(long long count, Language language) {
+    if (language != Language::Russian) return count == 1 ? "_one" : "_many";
+    const long long last = count % 100 / 10 == 1 ? 0 : count % 10;
+    return last == 1 ? "_one" : last >= 2 && last <= 4 ? "_few" : "_many";
+}
+
+bool spacesItsUnits(Language language) {
+    using enum Language;
+    return language != Japanese && language != Korean && language != SimplifiedChinese &&
+           language != TraditionalChinese;
+}
+
+} // namespace
+
+const std::string& unit(long long count, std::string_view key) {
+    const std::string* form = texts::table("game").find(fmt::format("{}{}", key, formOf(count, languages::current())));
+    return form ? *form : texts::game(key);
+}
+
+std::string counted(long long count, std::string_view key, int digits) {
+    return fmt::format("{:0{}}{}{}", count, digits, spacesItsUnits(languages::current()) ? " " : "", unit(count, key));
+}
+
+std::string numbered(std::string_view key, int number) {
+    return fmt::format(fmt::runtime(texts::game(key)), number);
+}
+
+} // namespace wording

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// Numbers joined with words, as the current language joins them.
+///
+/// A word that changes with its count has further forms in the in-game table, under its key and "_one", "_few" or
+/// "_many". A language holds only those that it needs; the key's own text serves for the rest.
+namespace wording {
+
+/// The form of an in-game text that goes with this count.
+const std::string& unit(long long count, std::string_view key);
+/// "1 day left", "3 days left". The count is padded with zeros to that many digits.
+std::string counted(long long count, std::string_view key, int digits = 1);
+/// An in-game text with the number in place of its "{}": "Day 3".
+std::string numbered(std::string_view key, int number);
+
+} // namespace wording
