@@ -68,6 +68,7 @@ TEST(Wording, JoinsNumbersAndWordsAsEachLanguageDoes) {
         {Russian, 21, "monedas", "21 монета"},   {Russian, 3, "monedas", "3 монеты"},
         {Russian, 112, "monedas", "112 монет"},  {Korean, 3, "days", "3일 남음"},
     };
+    platform::prefs().setInt("DefaultLanguage", 1);
     for (const auto& [language, count, key, expected] : cases) {
         platform::prefs().setInt("SelectedLanguage", static_cast<int>(language));
         languages::choose();

@@ -7,7 +7,6 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
-#include "data/wording.h"
 
 using kit::Node;
 using kit::plain;
@@ -27,7 +26,7 @@ void addHours(Node parent, int hours, Vec2 place) {
     const Node lives = parent.box("Lives", 190, 96).at(anchor::center, place);
     lives.icon("Icon", "icons/heart_infinite", 88).at(anchor::left, {44, 0});
     lives.title("Count", plain(hours), 48).size(96, 56).at(anchor::right, {-48, 16});
-    lives.label("Hours", plain(wording::unit(hours, "Time_Hours")), 28).size(100, 36).at(anchor::right, {-48, -28});
+    lives.label("Hours", "Time_Hours", 28).size(100, 36).at(anchor::right, {-48, -28});
 }
 
 /// A promo pack's lives, with the mascot beside them.
