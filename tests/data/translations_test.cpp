@@ -62,11 +62,11 @@ TEST_P(Translation, CallsALevelByOneWord) {
 TEST(Wording, JoinsNumbersAndWordsAsEachLanguageDoes) {
     using enum Language;
     const std::tuple<Language, int, const char*, const char*> cases[] = {
-        {English, 1, "days", "1 day left"},      {English, 21, "days", "21 days left"},
-        {German, 1, "Time_Hours", "1 Stunde"},   {Italian, 1, "Time_Hours", "1 Ora"},
-        {Malay, 1, "Time_Hours", "1 Jam"},       {Japanese, 1, "Time_Hours", "1時間"},
-        {Russian, 21, "monedas", "21 монета"},   {Russian, 3, "monedas", "3 монеты"},
-        {Russian, 112, "monedas", "112 монет"},  {Korean, 3, "days", "3일 남음"},
+        {English, 1, "days", "1 day left"},     {English, 21, "days", "21 days left"},
+        {German, 1, "Time_Hours", "1 Stunde"},  {Italian, 1, "Time_Hours", "1 Ora"},
+        {Malay, 1, "Time_Hours", "1 Jam"},      {Japanese, 1, "Time_Hours", "1時間"},
+        {Russian, 21, "monedas", "21 монета"},  {Russian, 3, "monedas", "3 монеты"},
+        {Russian, 112, "monedas", "112 монет"}, {Korean, 3, "days", "3일 남음"},
     };
     platform::prefs().setInt("DefaultLanguage", 1);
     for (const auto& [language, count, key, expected] : cases) {

@@ -60,3 +60,17 @@ TEST(Lessons, SpeakToThePlayersCatExceptAboutTheWand) {
         EXPECT_NE(tutorial().dialogText->text.find(level == 9 ? "Tobrin" : name), std::string::npos);
     }
 }
+
+TEST(Lessons, TheAvatarStandsOnTheSideThatItsCodeNamesAndTheTextOnTheOther) {
+    Driver game;
+    game.run("progress 0\n level 1");
+    const Object& avatar = *tutorial().canvasSpineTigerDialog;
+    for (const auto& [code, side] : {std::pair("bl", -1.f), {"ur", 1.f}, {"cl", -1.f}}) {
+        tutorial().showDialogWindow(false, "Meow", code, false, 0);
+        game.run("wait 1\n expect visible LessonAvatar");
+        EXPECT_GT(avatar.position().x * side, 0) << code;
+        EXPECT_LT(tutorial().dialogText->object().position().x * side, 0) << code;
+    }
+    tutorial().chooseTigerDirection("");
+    game.run("expect hidden LessonAvatar");
+}

@@ -72,7 +72,7 @@ TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {
 }
 
 TEST(Album, TheLastHourOfAnOfferIsAWholeWord) {
-    for (const auto& [locale, text] : {std::pair{"en", "1 Hour"}, {"de", "1 Stunde"}, {"ja", "1 時間"}}) {
+    for (const auto& [locale, text] : {std::pair{"en", "1 Hour"}, {"de", "1 Stunde"}, {"ja", "1時間"}}) {
         platform::HeadlessMachine::current().device().tag = locale;
         languages::choose();
         EXPECT_EQ(catCollection::timeLeftText(TimeSpan::fromSeconds(7199)), text);

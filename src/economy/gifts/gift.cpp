@@ -34,8 +34,7 @@ Gift hoursOf(TypeOfPresent kind, int hours) {
 }
 
 Gift minutesOfLives(int minutes) {
-    return plain(TypeOfPresent::VidasInfinitas, minutes * minute,
-                 "x" + wording::counted(minutes, "Time_Minutes"));
+    return plain(TypeOfPresent::VidasInfinitas, minutes * minute, "x" + wording::counted(minutes, "Time_Minutes"));
 }
 
 Gift cat() {

@@ -34,7 +34,8 @@ TimeSpan timeToFreeSpin() {
 
 std::string countdown(TimeSpan left) {
     const bool inHours = left.totalHours() >= 2;
-    return wording::counted(static_cast<int>(inHours ? left.totalHours() : left.totalMinutes()), inHours ? "hr" : "mn", 2);
+    return wording::counted(static_cast<int>(inHours ? left.totalHours() : left.totalMinutes()), inHours ? "hr" : "mn",
+                            2);
 }
 
 void takeFreeSpin() {

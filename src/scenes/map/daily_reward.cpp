@@ -93,9 +93,7 @@ Node addDayBox(Node row, int day, DailyRewardController& daily, DailyPrizes& det
     const float width = day == lastDay ? 2 * boxSize.x + boxGap : boxSize.x;
     const Node box = row.image("Day" + std::to_string(day + 1), "ui/card", width, boxSize.y);
     box.sheet("Today").framed("ui/card_selected");
-    box.heading("Name", plain(wording::numbered("loyaltyDay", day + 1)), 34)
-        .size(170, 46)
-        .dock(anchor::top, {0, 14});
+    box.heading("Name", plain(wording::numbered("loyaltyDay", day + 1)), 34).size(170, 46).dock(anchor::top, {0, 14});
     if (day == lastDay) box.icon("Chest", "icons/chest", 160).at(anchor::center, {-96, -16});
     prizeWheel::addDisplay(box, "Gifts", 144).at(anchor::center, {day == lastDay ? 92 : 0, -20});
     box.icon("Taken", "icons/tick", 110).at(anchor::center, {0, -6});
