@@ -55,6 +55,10 @@ TEST(LevelValidator, NamesEachFault) {
         {"walled in", [](Level level) {
              cell(level, 2, 10) = cell(level, 4, 10) = cell(level, 3, 9) = cell(level, 3, 11) = stone;
          }},
+        {"walled in", [](Level level) {
+             cell(level, 0, 4) = cell(level, 1, 5) = cell(level, 0, 6) = stone;
+             level.setMetaData("balls", 3);
+         }},
         {"run out of groups", [](Level level) { level.tower[2].fill(20); }},
     };
     // clang-format on

@@ -49,6 +49,9 @@ public:
                 const auto order = code.hasItem ? itemOfCode(code.condition, code.digit) : std::nullopt;
                 places(row, col) = {code.isStatic, order ? std::optional(order->kind) : std::nullopt, code.digit};
             }
+        scatters = std::ranges::any_of(goals::all(), [&](const goals::Kind& goal) {
+            return level.data(goal.key) > 0 && level.initialAmount(goal.key) > 0;
+        });
         checkSettings();
         if (level.data("arcade") == 0) checkGoals();
         for (int row = 0; row < rows; ++row)
@@ -122,7 +125,8 @@ private:
             for (int below = 0; below < row; ++below) blocked = blocked || places(below, col).isFixture();
             refuse(blocked, "a prisoner can never reach the ground");
         }
-        if (place.item && !place.isFixture() && !place.holds({prisoner, pool8}))
+        // What the game scatters can land on any cube.
+        if (place.item ? !place.isFixture() && !place.holds({prisoner, pool8}) : scatters && !place.stone)
             refuse(!isWithinReach({row, col}), "an item is walled in");
     }
 
@@ -156,6 +160,7 @@ private:
     const LevelTemplate& level;
     int rows;
     TowerGrid<Place> places;
+    bool scatters = false;
 };
 
 std::vector<std::string> faultsOfStars(const StarTable& table, int number, int moves) {
