@@ -3,10 +3,10 @@
 #include "platform/files.h"
 #include "platform/headless/headless_machine.h"
 #include "platform/log.h"
+#include "support/full_disk.h"
 
 #include <csignal>
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -31,21 +31,6 @@ protected:
     const std::string path = files().dataPath("saved.sqlite");
     std::vector<std::string> logged;
     LogSink outerSink = setLogSink([this](LogLevel, std::string_view line) { logged.emplace_back(line); });
-};
-
-/// While it exists, no file can take another byte.
-class FullDisk {
-public:
-    FullDisk() {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit none{0, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
-
-private:
-    rlimit before{};
 };
 
 TEST_F(SavedPreferences, KeepTheirTypesAcrossRuns) {

@@ -109,16 +109,25 @@ void tapCell(Driver& game, Cell cell) {
     game.tapAt(sight::flipped(Camera::main()->toScreen(board().pointAt(cell, &Block::decalPoint))));
 }
 
-bool followLesson(Driver& game) {
+bool lessonShows() {
+    return !surroundings::tutorial().disableTutorial && surroundings::tutorial().dialogWindow->isActive();
+}
+
+std::optional<Vec2> pointedAt() {
     const GameTutorial& lesson = surroundings::tutorial();
-    if (lesson.disableTutorial || !lesson.dialogWindow->isActive()) return false;
+    if (lesson.handTarget) return sight::flipped(Vec2(lesson.hand->worldPosition()));
+    if (lesson.pointedCell) return sight::flipped(Vec2(Camera::main()->toScreen(lesson.hand3d->worldPosition())));
+    return std::nullopt;
+}
+
+bool followLesson(Driver& game) {
+    if (!lessonShows()) return false;
+    const GameTutorial& lesson = surroundings::tutorial();
     const int step = lesson.tutorialIndex;
     if (lesson.dialogOkButton->isActive()) {
         game.tap("LessonOk/Ok");
-    } else if (lesson.handTarget) {
-        game.tapAt(sight::flipped(Vec2(lesson.hand->worldPosition())));
-    } else if (lesson.pointedCell) {
-        game.tapAt(sight::flipped(Vec2(Camera::main()->toScreen(lesson.hand3d->worldPosition()))));
+    } else if (const std::optional<Vec2> point = pointedAt()) {
+        game.tapAt(*point);
     } else {
         game.waitFor("the hand", [&] { return lesson.helpDrag; });
         const auto end = [](const Ref<Object>& mark) { return sight::flipped(Vec2(mark->worldPosition())); };

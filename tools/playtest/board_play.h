@@ -6,6 +6,7 @@
 
 #include <nlohmann/json_fwd.hpp>
 
+#include <optional>
 #include <string>
 
 class Driver;
@@ -31,6 +32,9 @@ void waitForBoard(Driver& game);
 /// Turns the tower to the cell and taps it, through the same input as a player.
 void tapCell(Driver& game, Cell cell);
 
+bool lessonShows();
+/// Where the lesson's hand asks for a tap, if it does.
+std::optional<Vec2> pointedAt();
 /// Does what the lesson's hand or dialog asks for, and waits for the board. False when it asks for nothing, or that did
 /// not lead on.
 bool followLesson(Driver& game);

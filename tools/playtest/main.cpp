@@ -1,6 +1,7 @@
 // playtest plays the real game without a window. Run it with no arguments to see what it can do.
 
 #include "playtest/bench.h"
+#include "playtest/campaign.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
 #include "playtest/levels.h"
@@ -56,6 +57,8 @@ const Mode modes[] = {
      "let the bot play each level N times, and count the wins", runLevels},
     {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn; by default the most crowded", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
+    {"campaign", "[--levels N] [--seed N] [--home DIR]",
+     "play the story by taps alone, from a first start or from the saves in DIR", runCampaign},
     {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };
 

@@ -52,10 +52,16 @@ public:
             if (game.running()) say("wait {}", pause);
             if (!game.running()) say("start"); // it found the way out
             played += pause + 0.05;
+            noteSights();
             checkSaves();
             checkForDeadEnd();
         }
         say("quit");
+    }
+
+    void report() const {
+        std::cout << fmt::format("{} levels entered, {} won; {} windows: {}\n", levelsEntered, levelsWon, windows.size(),
+                                 fmt::join(windows, " "));
     }
 
 private:
@@ -73,7 +79,10 @@ private:
 
     void act() {
         // Left to chance it would hardly ever win, and never see what follows a win.
-        if (openBoard() && dice.chance(0.8f) && playWell()) return;
+        const bool inLevel = lastBoard && !lastBoard->endSecuence && !canvas::covers(screen::size() * 0.5f);
+        if (inLevel && earnest && !openBoard() && dice.chance(0.97f)) return;
+        if (openBoard() && dice.chance(earnest ? 0.98f : 0.7f) && playWell()) return;
+        if (dice.chance(0.15f) && headForLevel()) return;
         const float roll = dice.real();
         if (roll < 0.66f) return tapControl();
         if (roll < 0.80f) return say("tap at {}", anyPoint());
@@ -94,15 +103,37 @@ private:
         TowerControll& board = *openBoard();
         const GameControll& controller = *GameControll::instance;
         if (canvas::covers(screen::size() * 0.5f)) return false;
+        if (boardPlay::lessonShows()) {
+            const std::optional<Vec2> hand = boardPlay::pointedAt();
+            if (hand) say("tap at {} {}", roundToInt(hand->x), roundToInt(hand->y));
+            return hand.has_value();
+        }
         const std::vector<Cell> moves = bot::rankMoves(board, controller.dataBase->winConditions, controller.maxLevel);
-        if (!moves.empty()) say("tap cell {} {}", moves.front().row, moves.front().col);
-        return !moves.empty();
+        if (moves.empty()) return false;
+        const Cell cell = dice.chance(0.95f) ? moves.front() : dice.pick(moves);
+        say("tap cell {} {}", cell.row, cell.col);
+        return true;
+    }
+
+    bool headForLevel() {
+        const auto controls = canvas::controls();
+        for (const char* name : {"Play", "Next", "AdventureTab", "Close"})
+            for (const auto& control : controls)
+                if (control.object->name == name) {
+                    tap(control);
+                    return true;
+                }
+        return false;
     }
 
     void tapControl() {
         const auto controls = canvas::controls();
         if (controls.empty()) return say("tap at {}", anyPoint());
-        const auto& [object, point] = dice.pick(controls);
+        tap(dice.pick(controls));
+    }
+
+    void tap(const canvas::ReachableControl& control) {
+        const auto& [object, point] = control;
         const Vec2 at = sight::flipped(point);
         const std::string line = fmt::format("tap at {} {} # {}", roundToInt(at.x), roundToInt(at.y), object->path());
         for (int taps = dice.chance(0.1f) ? 2 : 1; taps > 0 && game.running(); --taps) say("{}", line);
@@ -135,6 +166,20 @@ private:
         const auto date = game.machine.clock().now().addSeconds(hours * 3600.0);
         say("clock {:04}-{:02}-{:02}T{:02}:{:02}:00", date.year(), date.month(), date.day(), date.hour(),
             date.minute());
+    }
+
+    void noteSights() {
+        if (!game.running()) return;
+        windows.merge(sight::openWindows());
+        if (TowerControll* board = openBoard(); board && board != lastBoard.get()) {
+            ++levelsEntered;
+            lastBoard = board;
+            earnest = dice.chance(0.6f);
+        }
+        if (lastBoard && lastBoard->endSecuence && boardPlay::result() == boardPlay::Result::Won) {
+            ++levelsWon;
+            lastBoard = nullptr;
+        }
     }
 
     void checkSaves() {
@@ -174,6 +219,12 @@ private:
     double progressReadAt = 0;
     std::string lastView;
     double changedAt = 0;
+
+    Ref<TowerControll> lastBoard;
+    /// Whether it means to win the level that it is in.
+    bool earnest = false;
+    int levelsEntered = 0, levelsWon = 0;
+    std::set<std::string> windows;
 };
 
 } // namespace
@@ -196,5 +247,6 @@ int runMonkey(const Arguments& arguments) {
         std::cerr << "monkey, seed " << seed << ": " << failure.what() << '\n';
         return 1;
     }
+    monkey.report();
     return 0;
 }

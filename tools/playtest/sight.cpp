@@ -6,6 +6,7 @@
 #include "engine/physics.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "ui/window_animation.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -13,17 +14,6 @@
 namespace sight {
 
 namespace {
-
-bool answersTo(const Object& object, std::string_view path) {
-    if (!path.ends_with(object.name)) return false;
-    path.remove_suffix(object.name.size());
-    if (path.empty()) return true;
-    if (!path.ends_with('/')) return false;
-    path.remove_suffix(1);
-    for (const Object* ancestor = object.parent(); ancestor; ancestor = ancestor->parent())
-        if (answersTo(*ancestor, path)) return true;
-    return false;
-}
 
 void collect(Object& object, std::string_view name, std::vector<Object*>& found) {
     if (answersTo(object, name)) found.push_back(&object);
@@ -59,6 +49,17 @@ std::optional<Vec2> pointOnCanvas(const Object& target) {
 
 } // namespace
 
+bool answersTo(const Object& object, std::string_view path) {
+    if (!path.ends_with(object.name)) return false;
+    path.remove_suffix(object.name.size());
+    if (path.empty()) return true;
+    if (!path.ends_with('/')) return false;
+    path.remove_suffix(1);
+    for (const Object* ancestor = object.parent(); ancestor; ancestor = ancestor->parent())
+        if (answersTo(*ancestor, path)) return true;
+    return false;
+}
+
 std::vector<Object*> objectsNamed(std::string_view name) {
     std::vector<Object*> found;
     for (Object* root : scenes::roots()) collect(*root, name, found);
@@ -88,6 +89,13 @@ std::string whyOutOfReach(std::string_view name) {
     const Object* top = onCanvas(target) ? canvas::objectAt(Vec2(target.worldPosition())) : nullptr;
     if (top && top != &target && !top->isUnder(target)) return target.path() + " is covered by " + top->path();
     return target.path() + " is switched off, out of view or no control";
+}
+
+std::set<std::string> openWindows() {
+    std::set<std::string> names;
+    for (const WindowAnimation* window : scenes::findComponents<WindowAnimation>())
+        if (window->isUp()) names.insert(window->object().name);
+    return names;
 }
 
 Vec2 flipped(Vec2 point) {

@@ -3,6 +3,7 @@
 #include "engine/math.h"
 
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,6 +14,7 @@ class Object;
 /// ancestors may be left out: "LivesWindow/Close" finds "Canvas/LivesWindow/Panel/Close".
 namespace sight {
 
+bool answersTo(const Object& object, std::string_view path);
 /// The active ones first.
 std::vector<Object*> objectsNamed(std::string_view name);
 /// Whether any of them shows. It may be covered.
@@ -20,6 +22,7 @@ bool visible(std::string_view name);
 /// Where a tap reaches one of them, on the canvas or in the world. Lists are scrolled to it.
 std::optional<Vec2> tapPoint(std::string_view name);
 std::string whyOutOfReach(std::string_view name);
+std::set<std::string> openWindows();
 
 /// Between the engine's points, which count from the bottom, and a script's, which count from the top.
 Vec2 flipped(Vec2 point);
