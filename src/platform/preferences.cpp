@@ -70,6 +70,7 @@ struct Preferences::State {
     SqlResult readAll(Database& from) {
         if (SqlResult sound = from.verify(); !sound) return sound;
         SqlResult table = from.run("SELECT 1 FROM sqlite_master WHERE name = 'Preference'");
+        if (table && table.rows.empty()) logWarning("The preferences {} are empty, and begin anew", path);
         if (!table || table.rows.empty()) return table;
         SqlResult stored = from.run("SELECT key, value FROM Preference");
         for (const SqlRow& row : stored.rows) values.emplace(row[0].asText(), fromSql(row[1]));

@@ -13,9 +13,11 @@ fail() {
 
 stored=0
 for round in $(seq "$2"); do
+    : >"$work/out"
     "$playtest" campaign --home "$work/home" --seed "$round" >"$work/out" 2>"$work/log" &
-    # Timed from the game's start-up onward, up to a second and a half.
-    sleep "$((RANDOM % 1500))e-3"
+    # Every other round is timed from a win, so that a slow machine too gets beyond the start-up.
+    while ((round % 2)) && kill -0 $! 2>/dev/null && [ ! -s "$work/out" ]; do sleep 0.01; done
+    sleep "$((RANDOM % 1000))e-3"
     kill -KILL $! 2>/dev/null || fail "the game ended by itself: $(cat "$work/log")"
     wait $! 2>/dev/null || true
 

@@ -74,7 +74,7 @@ TEST_P(DamagedSaves, AreReportedAndTheGameStarts) {
         game.warnings.clear();
         game.machine.setHome(home);
         EXPECT_NO_THROW(startAndLookAround());
-        if (victim.ends_with(".sqlite")) EXPECT_THAT(game.warnings, Contains(HasSubstr(victim + ".damaged")));
+        if (victim.ends_with(".sqlite")) EXPECT_THAT(game.warnings, Contains(HasSubstr("/data/" + victim)));
         if (victim != "pellorpop.sqlite") EXPECT_GE(SqlQuery::getMaxLevel(MapKind::Story), levelsWon);
         game.quit();
     }

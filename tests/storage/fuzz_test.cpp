@@ -23,8 +23,25 @@ namespace {
 constexpr int mutantsPerSample = 3000;
 
 /// What parsers stumble over.
-constexpr const char* snags[] = {",", "\n", "\r", "\"", "-", "|", "&", "=", "{", "}", "[", "\\", "0", "\xF0\x9F", "null",
-                                 "1e999", "2147483647", "-2147483648", "99999999999999999999"};
+constexpr const char* snags[] = {",",
+                                 "\n",
+                                 "\r",
+                                 "\"",
+                                 "-",
+                                 "|",
+                                 "&",
+                                 "=",
+                                 "{",
+                                 "}",
+                                 "[",
+                                 "\\",
+                                 "0",
+                                 "\xF0\x9F",
+                                 "null",
+                                 "1e999",
+                                 "2147483647",
+                                 "-2147483648",
+                                 "99999999999999999999"};
 
 std::string mutate(std::string text, Random& dice) {
     for (int changes = dice.integer(1, 4); changes > 0; --changes) {

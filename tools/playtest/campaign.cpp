@@ -28,10 +28,26 @@ constexpr int coinsToSpare = 300;
 constexpr double hour = 3600;
 
 /// What the player taps, the most wanted first: whatever teaches or gives, then the way on, then the way out.
-constexpr std::string_view wishes[] = {
-    "LessonTap", "Claim", "ClaimDaily", "ClaimJar", "Meet", "StopWheel", "AddMovesFree", "Next", "LevelWindow/Play",
-    "ReplayWindow/Play", "PlayByVideo", "CloseBoostersOverlay", "CloseRouletteOverlay", "Accept", "Continue", "Close",
-    "No", "Repeat", "Home", "AdventureTab"};
+constexpr std::string_view wishes[] = {"LessonTap",
+                                       "Claim",
+                                       "ClaimDaily",
+                                       "ClaimJar",
+                                       "Meet",
+                                       "StopWheel",
+                                       "AddMovesFree",
+                                       "Next",
+                                       "LevelWindow/Play",
+                                       "ReplayWindow/Play",
+                                       "PlayByVideo",
+                                       "CloseBoostersOverlay",
+                                       "CloseRouletteOverlay",
+                                       "Accept",
+                                       "Continue",
+                                       "Close",
+                                       "No",
+                                       "Repeat",
+                                       "Home",
+                                       "AdventureTab"};
 
 int progress() {
     return SqlQuery::getMaxLevel(MapKind::Story);

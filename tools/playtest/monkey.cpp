@@ -60,8 +60,8 @@ public:
     }
 
     void report() const {
-        std::cout << fmt::format("{} levels entered, {} won; {} windows: {}\n", levelsEntered, levelsWon, windows.size(),
-                                 fmt::join(windows, " "));
+        std::cout << fmt::format("{} levels entered, {} won; {} windows: {}\n", levelsEntered, levelsWon,
+                                 windows.size(), fmt::join(windows, " "));
     }
 
 private:

@@ -95,7 +95,8 @@ void NPC::getHit(int hitPower) {
 void NPC::expelHelmet() {
     constexpr float flightTime = 2;
     tween::path(*ironCladPiece, expelPoints, flightTime, tween::Space::Local).ease(Ease::Linear);
-    tween::turnBy(*ironCladPiece, {0, 0, 580}, flightTime).onComplete([this] { ironCladPiece->setActive(false); });
+    // The hat flies on with the tumbling figure when the character is gone.
+    tween::turnBy(*ironCladPiece, {0, 0, 580}, flightTime).onComplete([hat = ironCladPiece] { hat->setActive(false); });
 }
 
 void NPC::killNPC() {

@@ -1,6 +1,7 @@
 #include "platform/local/account_file.h"
 
 #include "platform/files.h"
+#include "platform/log.h"
 
 namespace platform {
 
@@ -33,8 +34,9 @@ SqlResult AccountFile::run(std::string_view sql, const std::vector<SqlValue>& pa
 Database& AccountFile::database() {
     if (connection) return *connection;
     const std::string path = files().dataPath("accounts.sqlite");
+    if (files().read(path) == "") logWarning("The accounts {} are empty, and begin anew", path);
     connection = openOrCreate(path);
-    if (connection->runScript(schema).damaged) {
+    if (connection->runScript(schema).damaged || connection->verify().damaged) {
         connection.reset();
         files().moveAside(path);
         connection = openOrCreate(path);
