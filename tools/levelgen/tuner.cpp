@@ -34,6 +34,8 @@ constexpr int fixedBonus = 10;
 /// The shares of the bot's wins that stay below two stars and below three.
 constexpr float belowTwoStars = 0.3f;
 constexpr float belowThreeStars = 0.78f;
+/// The second star's share of the third's points at most: any nearer, and their marks overlap on the score bar.
+constexpr float mostForTwoStars = 0.85f;
 
 /// The value that this share of further draws can be expected to stay within.
 float quantile(std::vector<int> values, float share) {
@@ -113,8 +115,9 @@ public:
 
         const auto hundreds = [](float points) { return static_cast<int>(points) / 100 * 100; };
         const int one = hundreds(static_cast<float>(budget * validator::pointsOfPoorestMove));
-        const int two = std::max(hundreds(quantile(scores, belowTwoStars)), one + 100);
-        const int three = std::max(hundreds(quantile(scores, belowThreeStars)), two + 100);
+        const int three = std::max(hundreds(quantile(scores, belowThreeStars)), one + 200);
+        const float furthest = mostForTwoStars * static_cast<float>(three);
+        const int two = std::max(hundreds(std::min(quantile(scores, belowTwoStars), furthest)), one + 100);
         TunedLevel tuned{draft, {{one, two, three}, plan.hard}};
         tuned.level.setData("moves", budget);
         return tuned;
