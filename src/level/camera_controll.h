@@ -81,6 +81,8 @@ public:
     void quitLevel() { quitScene = true; }
 
 private:
+    friend class PathCamera;
+
     void onStart() override;
     void onUpdate() override;
     void onFocus(bool focused) override;

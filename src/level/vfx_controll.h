@@ -32,6 +32,9 @@ public:
     Template particleOnIceMake, particleOnBallonInflate, particleOnBallonDestroy, particleOnBallonFree;
     Template particleDestroyCandy, particleOpenReward, particleDestroyReward, particleChiken, particleTurtle;
 
+    /// Only the developers' `ParticleTester` fills these.
+    Template powHitBlock2, particleLaserAuto, particleLaserManual;
+
     // Characters, goals and the win.
     Template voodieSpawn, achiveStarPrefab, doPellorPop;
     /// Lives on the canvas, under `hUD`.

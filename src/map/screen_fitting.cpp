@@ -3,6 +3,7 @@
 #include "core/device_change.h"
 #include "core/game_controll.h"
 #include "engine/camera.h"
+#include "engine/canvas/text.h"
 #include "engine/canvas/widget.h"
 #include "engine/draw/camera_effects.h"
 #include "engine/object.h"
@@ -33,6 +34,7 @@ void CameraSelection::MyOrientationChangeCode() {
     const bool landscape = screen::isLandscape();
     camH->setEnabled(landscape);
     camV->setEnabled(!landscape);
+    if (txtCamera) txtCamera->text = landscape ? "LandscapeLeft LANDSCAPE" : "Portrait PORTRAIT";
     for (size_t i = 0; i < tallPanels.size(); ++i) tallPanels[i]->size.y = heights[i] - (landscape ? landscapeLoss : 0);
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 class Camera;
+class Text;
 class Widget;
 class WindowAnimation;
 
@@ -17,6 +18,8 @@ public:
     Ref<Camera> camH, camV;
     /// Their windows hug them, so frames, titles and buttons follow.
     std::vector<Ref<Widget>> tallPanels;
+    /// For developers, and optional: names the orientation.
+    Ref<Text> txtCamera;
 
     void MyOrientationChangeCode();
 

@@ -24,3 +24,27 @@ TEST(PathModeSteps, APowerIsGrantedPointedAtAndExplainedOnceUsed) {
     game.run("wait hidden Avatar");
     EXPECT_FALSE(tutorial().busy);
 }
+
+TEST(PathModeSteps, TheFirstLevelExplainsItsGaugesInTurn) {
+    Driver game;
+    game.run("progress 30\n older level 1 path");
+    const auto expectLine = [&](const char* words, const Ref<Object>& gauge, int stepAfter) {
+        game.wait(3.5f);
+        EXPECT_NE(tutorial().dialog->text.find(words), std::string::npos) << words;
+        EXPECT_TRUE(tutorial().avatar->isActive()) << words;
+        EXPECT_EQ(tutorial().handTarget, gauge) << words;
+        game.wait(5);
+        EXPECT_FALSE(tutorial().avatar->isActive()) << words;
+        EXPECT_EQ(tutorial().tutorialIndex, stepAfter) << words;
+    };
+    // Or the climber would turn out of sight, and its marker be explained in between.
+    surroundings::rig().freezeCamera = true;
+    tutorial().markDrag = true;
+    tutorial().tutorialCleanDragTower();
+    expectLine("energy", tutorial().staminaLevel, 3);
+    tutorial().tutorialMarkCoinCounter();
+    expectLine("coins", tutorial().coinCounter, 3);
+    tutorial().tutorialIndex = 4;
+    tutorial().tutorialMarkHealth();
+    expectLine("resistance", tutorial().healthLevel, 5);
+}

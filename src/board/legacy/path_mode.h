@@ -24,6 +24,8 @@ public:
 
     /// Called in every step while the finger is down (path_selection.cpp).
     void swipeSelection(Block* touched);
+    /// The lowest row of the path; above any tower while there is none.
+    int minOnActualSelection() const;
 
     // The characters (path_mode.cpp).
 

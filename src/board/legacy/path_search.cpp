@@ -41,8 +41,10 @@ std::optional<Cell> PathSearch::tryGoals(const std::function<bool(Cell, int)>& l
 Cell PathSearch::npcLookForNonVisitHigerOpenBlock() {
     for (int row = size.rows - 2; row > std::max(killBoxRow, -1); --row)
         for (int col = 0; col < size.cols; ++col)
-            if (const Cell cell{row, col}; openAt(cell) && !openAt(cell, 1) && !std::exchange(visited(cell), true))
+            if (const Cell cell{row, col}; isUntriedLedge(cell)) {
+                visited(cell) = true;
                 return cell;
+            }
     return {};
 }
 
@@ -99,6 +101,25 @@ std::vector<Cell> PathSearch::walkFrom(Cell start) const {
     }
 }
 
+int PathSearch::lookPathPlayerToGoal(Cell cell, int value) {
+    if (openAt(cell)) return value;
+    visited(cell) = true;
+    return pathValue(cell) = value;
+}
+
+Cell PathSearch::processMiddleColumnNonVisited(Cell ledge) {
+    const auto reach = [&](int side, int most) {
+        int cells = 0;
+        while (cells < most && isUntriedLedge(beside(ledge, side * (cells + 1)))) ++cells;
+        return cells;
+    };
+    const int left = reach(-1, size.cols - 1);
+    const int right = reach(1, size.cols - 1 - left);
+    const Cell middle = beside(ledge, (left + right + 1) / 2 - left);
+    visited(middle) = true;
+    return middle;
+}
+
 std::string PathSearch::printManhathan() const {
     std::string table;
     for (int row = size.rows - 1; row >= 0; --row) {
@@ -110,6 +131,10 @@ std::string PathSearch::printManhathan() const {
 
 bool PathSearch::openAt(Cell cell, int rowsUp) const {
     return isOpen({cell.row + rowsUp, cell.col});
+}
+
+bool PathSearch::isUntriedLedge(Cell cell) const {
+    return openAt(cell) && !openAt(cell, 1) && !visited(cell);
 }
 
 bool PathSearch::isFree(Cell cell) const {

@@ -32,6 +32,11 @@ public:
 
     /// The cells from `start` up the numbers. The last is there twice.
     std::vector<Cell> walkFrom(Cell start) const;
+    /// Numbers one closed cell by hand.
+    int lookPathPlayerToGoal(Cell cell, int value);
+    /// The middle of the ledge that `ledge` is part of, which is then no goal any more.
+    Cell processMiddleColumnNonVisited(Cell ledge);
+
     /// The numbers as a table, the top row first.
     std::string printManhathan() const;
 
@@ -43,6 +48,7 @@ private:
 
     Cell beside(Cell cell, int side) const { return {cell.row, size.wrap(cell.col + side)}; }
     bool openAt(Cell cell, int rowsUp = 0) const;
+    bool isUntriedLedge(Cell cell) const;
     bool isFree(Cell cell) const;
     bool isValidBlock(Cell cell, NPC::npcType kind) const;
     bool isThereFloor(Cell cell, int rowsDown = 0) const;

@@ -55,6 +55,10 @@ void PathMode::extendPath(Block& cube) {
     board->selectedBlocks.push_back(&cube);
     cube.selectBlock();
     cube.addMarker();
-    const auto [lowest, highest] = std::ranges::minmax(board->selectedBlocks, {}, &Block::ren);
-    board->selectionExtent = {lowest->ren, highest->ren};
+    board->selectionExtent = {minOnActualSelection(), std::ranges::max(board->selectedBlocks, {}, &Block::ren)->ren};
+}
+
+int PathMode::minOnActualSelection() const {
+    constexpr int noRow = 1000;
+    return board->selectedBlocks.empty() ? noRow : std::ranges::min(board->selectedBlocks, {}, &Block::ren)->ren;
 }

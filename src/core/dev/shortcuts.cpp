@@ -48,7 +48,7 @@ void DeletePreferences::cleanDB() {
     prefs().eraseAll();
     prefs().setInt("totalcoins", olderStartingCoins);
     SQLiteQueriesClass::DeleteBD();
-    if (Store* store = scenes::findComponent<Store>()) store->restartCounters();
+    store->restartCounters();
 }
 
 void Kill::killLife() {

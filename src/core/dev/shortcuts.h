@@ -6,6 +6,7 @@
 
 #include <array>
 
+class Store;
 class Text;
 class Toggle;
 
@@ -32,9 +33,12 @@ public:
 
 class DeletePreferences : public Component {
 public:
+    /// Shows the stocks of the older powers.
+    Ref<Store> store;
+
     static void DeleteData();
     /// Also puts the older title's coins and database back to their start.
-    static void cleanDB();
+    void cleanDB();
 };
 
 /// Takes a life away.

@@ -16,10 +16,9 @@ using enum ParticleTester::Kind;
 
 namespace {
 
-/// The lasers draw their own beams, so their kinds have no slot.
 constexpr std::pair<ParticleTester::Kind, Template VFXControll::*> slots[] = {
     {BOXES, &VFXControll::particleOnSelect},
-    {DRILL, &VFXControll::powHitBlock},
+    {DRILL, &VFXControll::powHitBlock2},
     {MISSILES, &VFXControll::particleOilLamp},
     {MISSILES, &VFXControll::particleArrow},
     {CROSS, &VFXControll::particleCross},
@@ -28,6 +27,8 @@ constexpr std::pair<ParticleTester::Kind, Template VFXControll::*> slots[] = {
     {BOXDESTROY, &VFXControll::particleOnDestroyBlock},
     {UPDATEOBJ, &VFXControll::updateConditionPrefab},
     {TNT, &VFXControll::particleBigBomb},
+    {LASERAUTO, &VFXControll::particleLaserAuto},
+    {LASERMANUAL, &VFXControll::particleLaserManual},
     {VOODIESPAWN, &VFXControll::voodieSpawn},
     {COIN, &VFXControll::particleDestroyReward},
 };

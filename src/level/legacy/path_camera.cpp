@@ -10,6 +10,8 @@
 #include "platform/window.h"
 #include "storage/legacy/sqlite_queries_class.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float degreesPerDraggedPixel = 6;
@@ -56,6 +58,14 @@ float PathCamera::cameraRotation(bool cameraDrag, float deltaDirection) {
     const float speed =
         rotateCameraAuto ? degreesPerDraggedPixel * push - rotationSpeed : degreesPerDraggedPixel * deltaDirection;
     return speed * gameTime::delta();
+}
+
+Routine PathCamera::reduceDeltaDirection() {
+    constexpr float loss = 0.1f;
+    do {
+        co_await seconds(0.1f);
+        rig->deltaDirection -= std::clamp(rig->deltaDirection, -loss, loss);
+    } while (rig->deltaDirection != 0);
 }
 
 void PathCamera::climb(float hurry) {

@@ -22,6 +22,9 @@ public:
     /// One step: climbs, and answers the degrees by which the rig is to turn.
     float cameraRotation(bool cameraDrag, float deltaDirection);
 
+    /// Lets the last drag die away, where its end would otherwise stop it at once.
+    Routine reduceDeltaDirection();
+
     void onFreeze();
     void onReverse();
     /// The next path closes open cubes.

@@ -50,12 +50,21 @@ void MapScript::onUpdate() {
 void MapScriptNew::changeMap() {
     if (std::exchange(cortinaBusy, true)) return;
     after(0.1f, [this] {
-        constexpr float slack = 100;
-        for (const Ref<Image>& panel : maps)
-            if (const bool wanted = isInView(*panel, *canvasRect, slack); wanted != panel->visible)
-                flatMap::show(*panel, wanted ? panel->object().name : "none");
+        for (const Ref<Image>& panel : maps) refresh(*panel);
         cortinaBusy = false;
     });
+}
+
+void MapScriptNew::changeMapV3() {
+    if (indexMap >= 1 && refresh(*maps[indexMap - 1])) --indexMap;
+}
+
+bool MapScriptNew::refresh(Image& panel) const {
+    constexpr float slack = 100;
+    const bool wanted = isInView(panel, *canvasRect, slack);
+    if (wanted == panel.visible) return false;
+    flatMap::show(panel, wanted ? panel.object().name : "none");
+    return wanted;
 }
 
 void MapPosition::onStart() {

@@ -40,12 +40,18 @@ class MapScriptNew : public Component {
 public:
     Ref<Widget> canvasRect;
     std::vector<Ref<Image>> maps;
+    int indexMap = 0;
 
     /// Looks at the panels in a moment, unless that is under way.
     void changeMap();
+    /// Looks at once, but only at the panel before `indexMap`, which becomes the current one as it comes into view.
+    void changeMapV3();
 
 private:
     void onStart() override { changeMap(); }
+
+    /// True when the panel has just been given its picture.
+    bool refresh(Image& panel) const;
 
     bool cortinaBusy = false;
 };

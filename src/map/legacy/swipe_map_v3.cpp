@@ -1,6 +1,7 @@
 #include "map/legacy/swipe_map_v3.h"
 
 #include "data/texts.h"
+#include "engine/camera.h"
 #include "engine/canvas/text.h"
 #include "engine/input.h"
 #include "engine/physics.h"
@@ -38,6 +39,15 @@ float angleOf(int level) {
 
 int SwipeMap_v3::worldNumberReturn(int currentLvl) {
     return currentLvl > maxLevel ? 0 : std::max(0, currentLvl - 1) / slots;
+}
+
+int SwipeMap_v3::getWorld(int lvl) {
+    constexpr int lastOfFirstWorld = 13;
+    return lvl >= 1 && lvl <= lastOfFirstWorld ? 1 : 2;
+}
+
+bool SwipeMap_v3::I_Can_See(const Object& object) {
+    return Camera::main()->sees(object.worldPosition(), glm::length(object.get<Collider>().size) / 2);
 }
 
 float SwipeMap_v3::gradesFromEuler(const Object& worldEuler) {
@@ -93,6 +103,12 @@ void SwipeMap_v3::fillNumbers() {
         botones->child(slot).get<LevelButton>().setLevel(level);
         botones->child(slot).setActive(level >= 1 && level <= maxLevel);
     }
+}
+
+void SwipeMap_v3::fillNumbers2() {
+    const int first = currentLevel > slots ? 0 : currentLevel - 1;
+    const int count = first == 1 ? slots - 1 : slots;
+    for (int i = 0; i < count; ++i) botones->child((first + i) % slots).get<LevelButton>().setLevel(currentLevel + i);
 }
 
 void SwipeMap_v3::changeIconStatus() {

@@ -44,6 +44,12 @@ public:
     /// Opens the window of a level, unless it is locked.
     void loadLevel(const std::string& childNumber);
 
+    /// The first way of labelling the buttons, which knows only the first world.
+    void fillNumbers2();
+    static bool I_Can_See(const Object& object);
+
+    /// By the first division of the map, into two worlds.
+    static int getWorld(int lvl);
     /// From 0 to 3.
     static int worldNumberReturn(int currentLvl);
     /// The drum's angle, from 0 to 360.

@@ -8,6 +8,7 @@
 #include "core/dev/time_controll.h"
 #include "core/game_controll.h"
 #include "data/data_base.h"
+#include "economy/legacy/power_shop.h"
 #include "economy/take_time.h"
 #include "scenes/dev/developer_scenes.h"
 #include "scenes/dev/hud_tools.h"
@@ -39,6 +40,14 @@ kit::Window addOffer(Node screen) {
     window.showcase("Prize", "icons/coins_6");
     window.label("About", "congrats_promo").maxWidth(700);
     return window;
+}
+
+Store& addOlderStocks(Node parent) {
+    const Node well = parent.well("OlderStocks").asGrid(2);
+    auto& stocks = well.add<Store>();
+    for (size_t i = 0; i < olderPowers::all.size(); ++i)
+        stocks.counters[i] = well.label(olderPowers::all[i].name, plain(olderPowers::all[i].name), 40).size(370, 54);
+    return stocks;
 }
 
 } // namespace
@@ -111,7 +120,7 @@ kit::Window addResetPanel(Node screen) {
     const kit::Window window = screen.window("ResetPanel", plain("Resets")).hue(Hue::Red);
     constexpr int eventHour = 3600;
     auto& reset = window.add<Reset>();
-    window.add<DeletePreferences>();
+    auto& eraser = window.add<DeletePreferences>();
     window.add<Cheats>();
     auto& killer = window.add<Kill>();
 
@@ -127,13 +136,17 @@ kit::Window addResetPanel(Node screen) {
                                     {"EventHour", [&reset] { reset.runSE(eventHour); }},
                                     {"HideEvent", on(reset, &Reset::hideSE)},
                                     {"ResetPromos", Reset::resetPromos}});
-    addActions(halves.well("Wipes"),
+    const Node right = halves.column("Right");
+    Store& stocks = addOlderStocks(right);
+    eraser.store = stocks;
+    addActions(right.well("Wipes"),
                {{"FirstRun", Reset::reset},
                 {"ResetAll", Reset::resetAll},
                 {"DeletePrefs", DeletePreferences::DeleteData},
-                {"WipeOlderTitle", DeletePreferences::cleanDB},
+                {"WipeOlderTitle", on(eraser, &DeletePreferences::cleanDB)},
                 {"WipeWithPlenty", Cheats::cheatme}},
                Hue::Red);
+    right["WipeWithPlenty"].onClick(stocks, &Store::restartCounters);
     return window;
 }
 

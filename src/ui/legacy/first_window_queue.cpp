@@ -133,7 +133,7 @@ void ManagerWindow::act(const std::string& tag) {
         if (!won) return void(StackSQL::NoAvailable(tag));
         prefs().setInt("backWinLvl", 0);
         after(markerWalkTime, [this] {
-            mapPortrait->ShowWindow();
+            open("LevelWindow");
             StackSQL::NoAvailable("LevelWindow");
         });
     } else if (tag == "SeasonSale" || tag == "DeepLink" || tag == "Roulette") {
@@ -148,7 +148,8 @@ void ManagerWindow::act(const std::string& tag) {
     } else if (tag == "RateUs") {
         StackSQL::NoAvailable(tag);
         if (!won) return;
-        alreadyRated&& alreadyRated() ? changeAvailable() : open(tag);
+        const bool rated = alreadyRated && alreadyRated();
+        rated ? changeAvailable() : open(tag);
         putCursorBack();
         prefs().setInt("backWinLvl", 0);
     } else if (tag == "LifeWindow" || tag == "Endless" || (won && (tag == "Store" || tag == "Get_giftlvl"))) {

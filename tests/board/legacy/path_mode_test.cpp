@@ -1,4 +1,5 @@
 #include "board/board_fixture.h"
+#include "board/booster.h"
 #include "board/characters/npc.h"
 #include "platform/assets.h"
 
@@ -32,6 +33,29 @@ TEST_F(PathModeLevel, ClimbersGiveUpWhenNoMoveIsLeft) {
     EXPECT_EQ(board().characters().size(), 1u);
     driver.wait(10);
     EXPECT_EQ(boardPlay::result(), boardPlay::Result::Lost);
+}
+
+using SwapModeLevel = BoardTest;
+
+TEST_F(SwapModeLevel, ABoosterOnACagedKittenSelectsNothingAndIsKept) {
+    level.setData("prisoners", 5);
+    platform::assets().substitute("TowerTemplates/td1 - 1.csv", level.write());
+    driver.run("progress 30\n older level 1 swap");
+    board().addItem({conditionType::prisoner, 0}, {3, 1});
+    const int stock = game().*boosters::factsOf(Booster::Wand).stock = 2;
+    game().*boosters::factsOf(Booster::Wand).armed = true;
+    driver.run("tap cell 3 0\n tap cell 3 1\n wait board");
+    EXPECT_TRUE(cubeAt({3, 1}).holds(conditionType::prisoner));
+    EXPECT_EQ(game().*boosters::factsOf(Booster::Wand).stock, stock);
+    EXPECT_EQ(boardPlay::findFlaw(board()), "");
+}
+
+TEST_F(PathModeLevel, APathMayBeginOnAPowerUpAndGoOnWithoutOne) {
+    paint({5, 0}, 3, red);
+    playPaths();
+    putPowerUp({5, 0}, effect::bomb);
+    driver.run("trace 5 0 ll\n wait board\n wait 3");
+    EXPECT_EQ(boardPlay::result(), boardPlay::Result::Playing);
 }
 
 } // namespace

@@ -65,6 +65,12 @@ TEST(PathSearch, ALedgeAllRoundTheTowerEnds) {
     search.patchPath(*goal, 1, [](Cell) { return false; });
     EXPECT_EQ(search.printManhathan(), " 1000 1000 1000 1000 \n 1012 1013 1014 1015 \n 1000 1000 1000 1000 \n");
     EXPECT_LE(search.walkFrom(ring.start()).size(), 5u);
+    EXPECT_EQ(PathSearch(ring.size(), ring.isOpen()).processMiddleColumnNonVisited({0, 0}).row, 0);
+}
+
+TEST(PathSearch, TheMiddleOfALedgeMayLieAcrossTheSeam) {
+    const Sketch tower{{"........", "@.......", "#...####"}};
+    EXPECT_EQ(PathSearch(tower.size(), tower.isOpen()).processMiddleColumnNonVisited({0, 0}), (Cell{0, 6}));
 }
 
 TEST(Suggestions, OnlyAJumperIsOfferedALedgeBeyondAGap) {

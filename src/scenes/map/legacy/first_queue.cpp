@@ -1,6 +1,9 @@
 #include "economy/in_map_cat_purchase.h"
-#include "map/move_on_path.h"
 #include "map/swipe_map.h"
+#include "economy/legacy/turn_roulette.h"
+#include "map/move_on_path.h"
+#include "map/screen_fitting.h"
+#include "scenes/economy/older_roulette.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/legacy/older_maps.h"
 #include "scenes/map/map_scene.h"
@@ -17,6 +20,20 @@ ManagerWindow::GatedButton addLockedLook(Node row, std::string name, Picture pic
     return {button, fake, fake.font(38)};
 }
 
+/// In the place of its successor. Answers its button.
+Object* addOlderRoulette(const MapScene& map, ManagerWindow& queue, Node place) {
+    map.hud["rouletteUI"].hidden();
+    TurnRoulette& roulette = economy::addOlderRoulette(map.hud, place);
+    queue.windows["Roulette"] = [&roulette] { roulette.ShowWindow(); };
+    map.hud["OlderPrize"]["Collect"].onClick(queue, &ManagerWindow::onWindowClosed);
+    Node(roulette.m_closeButton->object()).onClick(queue, [&queue] {
+        // Or the queue would come round to it again at once.
+        StackSQL::NoAvailable("Roulette");
+        queue.onWindowClosed();
+    });
+    return &place["OlderRouletteButton"].object();
+}
+
 } // namespace
 
 void olderMaps::buildWithFirstQueue(Scene& scene) {
@@ -28,6 +45,7 @@ void olderMaps::buildWithFirstQueue(Scene& scene) {
 
     auto& queue = map.hud.add<ManagerWindow>();
     queue.windows = successor->windows;
+    queue.windows["LevelWindow"] = [marker = Ref<MoveOnPath>(map.marker)] { marker->ShowWindow(); };
     queue.setPromos = successor->setPromos;
     queue.alreadyRated = successor->alreadyRated;
     queue.mapPortrait = map.marker;
@@ -38,9 +56,11 @@ void olderMaps::buildWithFirstQueue(Scene& scene) {
         shop.SetUpWindow(cat, place);
     };
 
-    const Node locks = map.hud.row("LockedLooks").gap(60).at(anchor::top, {0, -270});
-    queue.roulette1 = addLockedLook(locks, "RouletteFake", "icons/wheel", scene.find("rouletteUI"));
+    const Node locks = map.hud.row("LockedLooks").gap(40).at(anchor::top, {0, -270});
+    const Node place = locks.box("RoulettePlace", 190, 220);
+    queue.roulette1 = addLockedLook(place, "RouletteFake", "icons/wheel", addOlderRoulette(map, queue, place));
     queue.endless = addLockedLook(locks, "EndlessFake", "icons/heart_infinite", scene.find("EndlessButton"));
     queue.hideposition = map.hud.box("HidePosition").at(anchor::bottom, {0, -2000});
-    locks.pictureButton("EventReminder", "icons/calendar", 130).onClick(queue, &ManagerWindow::openClick);
+    locks.pictureButton("OpenReminder", "icons/calendar", 130).onClick(queue, &ManagerWindow::openClick);
+    map.hud.get<CameraSelection>().txtCamera = map.hud.title("Orientation", {}, 32).at(anchor::top, {0, -410});
 }

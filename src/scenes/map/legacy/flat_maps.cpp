@@ -220,6 +220,8 @@ void buildSectionMap(Scene& scene) {
     driver.scroll->area = area;
     driver.sections = ui.add<MapScriptNew>();
     driver.sections->canvasRect = ui["View"];
+    driver.sections->indexMap = 1;
+    area.dragged.connect(driver, [&driver](Vec2) { driver.sections->changeMapV3(); });
     for (int i = 0; i < sectionCount; ++i)
         driver.sections->maps.push_back(
             addSection(map, std::to_string(sectionCount - 1 - i), -sectionSize.y * (static_cast<float>(i) + 0.5f)));
