@@ -14,7 +14,8 @@ struct QueueCase {
 };
 
 const QueueCase queueCases[] = {
-    {"Store", "progress 7", "wait visible StoreWindow\n expect pref promo 1\n expect pref backWinLvl 0\n wait 2\n back"},
+    {"Store", "progress 7",
+     "wait visible StoreWindow\n expect pref promo 1\n expect pref backWinLvl 0\n wait 2\n back"},
     {"RateUs", "progress 27", "wait tappable RateWindow/Close\n expect pref backWinLvl 0\n tap RateWindow/Close"},
     {"Get_giftlvl", "progress 35\n pref LastCompletedLevel 17",
      "wait tappable RewardPopUp/Claim\n tap RewardPopUp/Claim\n wait 3\n expect pref LastCompletedLevel 35"},
@@ -22,7 +23,8 @@ const QueueCase queueCases[] = {
      "wait tappable EventWindow/Close\n tap EventWindow/Close\n expect pref EventoVisto 1"},
     {"SE_win2", "clock 2018-09-03T10:00:00\n progress 24\n pref Evento2 activo\n pref EventoVisto 1",
      "wait tappable EventReminder/Close\n tap EventReminder/Close\n wait hidden EventReminder"},
-    {"LevelWindow", "progress 8", "wait visible LevelWindow\n expect text LevelWindow/Title \"Level 9\"\n wait 1\n back"},
+    {"LevelWindow", "progress 8",
+     "wait visible LevelWindow\n expect text LevelWindow/Title \"Level 9\"\n wait 1\n back"},
     {"Roulette", "progress 12",
      "wait tappable OlderRouletteWindow/StopWheel\n tap OlderRouletteWindow/StopWheel\n"
      "wait tappable OlderPrize/Collect\n tap OlderPrize/Collect\n expect pref RuletaBand 1"},
