@@ -6,6 +6,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <vector>
 
@@ -46,6 +47,7 @@ std::optional<std::string> readWholeFile(const std::string& path) {
     const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return std::nullopt;
     std::string bytes;
+    if (struct stat facts{}; ::fstat(file, &facts) == 0) bytes.reserve(size_t(facts.st_size));
     char block[1 << 16];
     ssize_t count = 0;
     while ((count = ::read(file, block, sizeof block)) > 0) bytes.append(block, size_t(count));

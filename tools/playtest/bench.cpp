@@ -9,15 +9,17 @@
 #include "storage/level_template.h"
 
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
+#include <fstream>
 
 namespace {
 
 constexpr int width = 540;
 constexpr int height = 960;
-constexpr std::size_t framesToDraw = 600;
+constexpr std::size_t framesToDraw = 1200;
 constexpr int undrawnPlays = 20;
 
 /// The items on the tower at the start, times the invaders of a wave.
@@ -40,11 +42,17 @@ int mostCrowdedLevel() {
     return choice;
 }
 
+using Clock = std::chrono::steady_clock;
+
+double millisecondsSince(Clock::time_point begin) {
+    return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
+}
+
 template <class Work>
 double millisecondsFor(Work work) {
-    const auto begin = std::chrono::steady_clock::now();
+    const auto begin = Clock::now();
     work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+    return millisecondsSince(begin);
 }
 
 double percentile(std::vector<double> samples, std::size_t percent) {
@@ -52,90 +60,156 @@ double percentile(std::vector<double> samples, std::size_t percent) {
     return samples[(samples.size() - 1) * percent / 100];
 }
 
-double timeFrame() {
-    return millisecondsFor([] {
-        drawing::drawFrame(width, height, drawing::Target::Offscreen);
-        drawing::finish();
-    });
+void drawFrame() {
+    drawing::drawFrame(width, height, drawing::Target::Offscreen);
+    drawing::finish();
 }
 
-double timeBareFrame() {
-    return millisecondsFor([] {
-        drawing::drawBareFrame(width, height);
-        drawing::finish();
-    });
+void drawBareFrame() {
+    drawing::drawBareFrame(width, height);
+    drawing::finish();
+}
+
+double residentMebibytes() {
+    double pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
 void report(std::string_view name, double value) {
     fmt::print("{} {:.2f}\n", name, value);
 }
 
-void benchDrawing(Driver& game, int level) {
+/// Draws every step while it lives, and times it as a player waits for it: the game's logic and the finished picture.
+/// Nothing is warmed up first, so what is seen for the first time counts too.
+class FrameTimer {
+public:
+    explicit FrameTimer(Driver& driver) : game(driver) {
+        game.draw = [this] {
+            if (!lastEnd) lastEnd = Clock::now();
+            drawFrame();
+            frames.push_back(millisecondsSince(*lastEnd));
+            drawCalls = std::max(drawCalls, drawing::lastFrame().drawCalls);
+            lastEnd = Clock::now();
+        };
+    }
+    ~FrameTimer() { game.draw = {}; }
+    FrameTimer(const FrameTimer&) = delete;
+    FrameTimer& operator=(const FrameTimer&) = delete;
+
+    std::size_t count() const { return frames.size(); }
+
+    /// Between two actions of the player: takes the yardstick, and keeps the bot's thinking out of the next frame.
+    void pause() {
+        for (int i = 0; i < 10; ++i) bareFrames.push_back(millisecondsFor(drawBareFrame));
+        lastEnd.reset();
+    }
+
+    void reportAs(std::string_view prefix) const {
+        const double median = percentile(frames, 50);
+        report(fmt::format("{}frame_ms", prefix), median);
+        report(fmt::format("{}frame_ratio", prefix), median / percentile(bareFrames, 50));
+        report(fmt::format("{}worst_frame_ratio", prefix), percentile(frames, 99) / median);
+        fmt::print("{}draw_calls {}\n", prefix, drawCalls);
+    }
+
+private:
+    Driver& game;
     std::vector<double> frames, bareFrames;
+    std::optional<Clock::time_point> lastEnd;
     int drawCalls = 0;
-    boardPlay::waitForBoard(game);
-    // The first frames rasterise the level's pictures.
-    for (int warmUp = 0; warmUp < 30; ++warmUp) timeFrame();
-    game.draw = [&] {
-        frames.push_back(timeFrame());
-        drawCalls = std::max(drawCalls, drawing::lastFrame().drawCalls);
-        bareFrames.push_back(timeBareFrame());
-    };
-    while (frames.size() < framesToDraw)
-        if (boardPlay::result() != boardPlay::Result::Playing || !boardPlay::playMove(game))
-            boardPlay::enterLevel(game, level);
-    game.draw = {};
-    report("frame_ratio", percentile(frames, 50) / percentile(bareFrames, 50));
-    report("worst_frame_ratio", percentile(frames, 99) / percentile(frames, 50));
-    report("draw_calls", drawCalls);
+};
+
+/// Until the level's first picture is finished.
+double timeLevelLoad(Driver& game, int level) {
+    return millisecondsFor([&] {
+        boardPlay::loadLevel(game, level);
+        drawFrame();
+    });
 }
 
-/// The map in motion, through one world and into the next.
-void benchMap(Driver& game) {
-    std::vector<double> frames, bareFrames;
-    game.run("scene Map\n wait 1");
-    for (int warmUp = 0; warmUp < 30; ++warmUp) timeFrame();
-    game.draw = [&] {
-        frames.push_back(timeFrame());
-        bareFrames.push_back(timeBareFrame());
-    };
-    while (frames.size() < framesToDraw / 2) game.run("wheel 270 500 2\n wait 0.15");
-    game.draw = {};
-    report("map_frame_ratio", percentile(frames, 50) / percentile(bareFrames, 50));
-    report("map_worst_frame_ratio", percentile(frames, 99) / percentile(frames, 50));
+void benchBoard(Driver& game, int level) {
+    FrameTimer timer(game);
+    boardPlay::waitForBoard(game);
+    while (timer.count() < framesToDraw) {
+        timer.pause();
+        if (boardPlay::result() != boardPlay::Result::Playing || !boardPlay::playMove(game))
+            boardPlay::enterLevel(game, level);
+    }
+    timer.reportAs("");
 }
 
 void benchLogic(Driver& game, int level) {
-    std::vector<double> loads;
     double played = 0, spent = 0;
     for (int play = 0; play < undrawnPlays; ++play) {
-        loads.push_back(millisecondsFor([&] { boardPlay::loadLevel(game, level); }));
-        boardPlay::waitForBoard(game);
+        boardPlay::enterLevel(game, level);
         const double begin = gameTime::now();
         spent += millisecondsFor([&] { boardPlay::playToTheEnd(game); }) / 1000;
         played += gameTime::now() - begin;
     }
     report("logic_speed", played / spent);
-    report("level_load_ms", percentile(loads, 50));
+}
+
+/// The map in motion, through one world and into the next, and then its largest windows as they first open.
+void benchMap(Driver& game) {
+    game.goTo("Map");
+    drawFrame();
+    {
+        FrameTimer timer(game);
+        while (timer.count() < framesToDraw / 4) {
+            timer.pause();
+            game.run("wheel 270 500 2\n wait 0.15");
+        }
+        timer.reportAs("map_");
+    }
+    FrameTimer timer(game);
+    for (const char* opener : {"AdventureTab", "StoreTab", "AlbumTab", "MenuTab", "SettingsButton"}) {
+        timer.pause();
+        game.tap(opener);
+        game.wait(1.2f);
+        game.press(Key::Back);
+        game.wait(0.6f);
+    }
+    timer.reportAs("windows_");
+}
+
+/// The same ten levels over and over, so that the first round fills the caches and only a leak can grow afterwards.
+void benchMemory(Driver& game, int level) {
+    constexpr int round = 10;
+    const auto load = [&](int count) {
+        for (int i = 0; i < count; ++i) {
+            timeLevelLoad(game, std::max(level - i % round, 1));
+            boardPlay::waitForBoard(game);
+            boardPlay::playMove(game);
+            drawFrame();
+        }
+        return residentMebibytes();
+    };
+    const double before = load(2 * round);
+    report("growth_mib_per_100_loads", load(100) - before);
 }
 
 } // namespace
 
 int runBench(const Arguments& arguments) {
+    const auto launched = Clock::now();
     platform::HeadlessMachine machine;
-    const int level = arguments.size() > 0 ? arguments.integer(0) : mostCrowdedLevel();
-    fmt::print("level {}\n", level);
     Driver game;
     game.resize(width, height);
-    game.runLine(fmt::format("progress {}", std::max(level, 30)));
     if (!machine.window().beginFrame()) throw PlayFailure("this machine has no OpenGL ES 3 to draw with");
-    boardPlay::loadLevel(game, level);
-    const double firstFrame = timeFrame();
+    game.start();
+    drawFrame();
+    report("first_frame_ms", millisecondsSince(launched));
+    game.quit();
 
-    benchDrawing(game, level);
-    benchLogic(game, level);
+    const int level = arguments.size() > 0 ? arguments.integer(0) : mostCrowdedLevel();
+    fmt::print("level {}\n", level);
+    game.runLine(fmt::format("progress {}", std::max(level, 30)));
     benchMap(game);
-    report("first_frame_ms", firstFrame);
+    report("level_load_ms", timeLevelLoad(game, level));
+    benchBoard(game, level);
+    benchLogic(game, level);
+    benchMemory(game, level);
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
     report("peak_mib", static_cast<double>(usage.ru_maxrss) / 1024);

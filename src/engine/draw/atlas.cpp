@@ -3,9 +3,11 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
+constexpr int usualPage = 2048;
 constexpr int largestPage = 8192;
 /// A picture that would take more than this share of the page has a texture of its own.
 constexpr float largestShare = 1.f / 14;
@@ -63,12 +65,12 @@ Atlas::~Atlas() {
 void Atlas::newPage() {
     glDeleteTextures(1, &page);
     page = newTexture(side, side, nullptr, false);
-    shelves.clear();
 }
 
 void Atlas::beginFrame() {
     whiteEntry->lastUsed = ++frameNumber;
     added = 0;
+    rasterisingTime = {};
     if (overflowed) repack();
     if (frameNumber % recentFrames == 0) dropUnusedFor(largeKeptFrames, true);
 }
@@ -78,8 +80,9 @@ std::shared_ptr<Atlas::Entry> Atlas::add(const Bitmap& bitmap, bool repeats) {
     entry->lastUsed = frameNumber;
     entry->repeats = repeats;
     ++added;
+    const int room = std::max(side, usualPage);
     const bool large =
-        std::max(bitmap.width, bitmap.height) > side / 2 || bitmap.width * bitmap.height > largestShare * side * side;
+        std::max(bitmap.width, bitmap.height) > room / 2 || bitmap.width * bitmap.height > largestShare * room * room;
     if (repeats || large) {
         placeAlone(*entry, bitmap, 0);
         return entry;
@@ -102,7 +105,7 @@ bool Atlas::placeOnPage(Entry& entry) {
     if (!best) {
         const int y = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
         const int height = (bitmap.height + 7) / 8 * 8;
-        if (y + height > side) return false;
+        if (y + height > side || bitmap.width > side) return false;
         best = &shelves.emplace_back(Shelf{y, height, 0});
     }
     glBindTexture(GL_TEXTURE_2D, page);
@@ -141,9 +144,12 @@ void Atlas::repack() {
     if (pageShareWanted() > comfortableShare) dropUnusedFor(1, false);
     GLint limit = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &limit);
+    const int oldSide = std::exchange(side, std::max(side, usualPage));
     while (pageShareWanted() > comfortableShare && side * 2 <= std::min(limit, largestPage)) side *= 2;
 
-    newPage();
+    // Fresh texture memory costs far more than packing does.
+    if (side != oldSide) newPage();
+    shelves.clear();
     std::ranges::stable_sort(entries, std::greater{}, [](const auto& entry) { return entry->bordered.height; });
     for (auto& entry : entries) {
         if (entry->bordered.empty()) continue;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/bitmap.h"
 
+#include <chrono>
 #include <memory>
 #include <vector>
 
@@ -43,6 +44,11 @@ public:
     std::shared_ptr<Entry> add(const Bitmap& bitmap, bool repeats);
     const Region& white() const { return whiteEntry->region; }
 
+    /// What this frame has spent on making entries; whoever makes one adds to it.
+    std::chrono::nanoseconds rasterisingTime{};
+    /// Off for a captured frame, which may take as long as it needs.
+    bool hurried = true;
+
 private:
     struct Shelf {
         int y, height, used;
@@ -59,7 +65,8 @@ private:
     std::shared_ptr<Entry> whiteEntry;
     std::vector<Shelf> shelves;
     unsigned page = 0;
-    int side = 2048;
+    /// Small at first, since clearing a large page would hold up the game's first picture.
+    int side = 1024;
     long frameNumber = 1;
     int added = 0;
     bool overflowed = false;

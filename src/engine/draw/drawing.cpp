@@ -55,6 +55,7 @@ void draw(int width, int height, Target target, PictureSource::Sharpness sharpne
     Batcher& batcher = graphics().batcher;
     batcher.beginFrame({width, height}, target == Target::Offscreen);
     batcher.sharpness = sharpness;
+    batcher.atlas.hurried = sharpness != PictureSource::Sharpness::ExactNow;
     drawCameras();
     if (overlay()) {
         batcher.mode = Batcher::Mode::Flat;
@@ -72,6 +73,7 @@ void setOverlay(std::function<void(Painter&)> paint) {
 
 void drawFrame(int width, int height, Target target) {
     draw(width, height, target, PictureSource::Sharpness::ExactAtRest);
+    if (stats.rasterised == 0) readArtAhead();
 }
 
 void drawBareFrame(int width, int height, Target target) {

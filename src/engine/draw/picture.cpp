@@ -134,12 +134,23 @@ Sources& art() {
     return sources;
 }
 
+/// The newest last: it belongs to the scene that is up.
+std::vector<PictureSource*> unreadArt;
+
 } // namespace
+
+void readArtAhead() {
+    if (unreadArt.empty()) return;
+    unreadArt.back()->size();
+    unreadArt.pop_back();
+}
 
 Picture::Picture(std::string_view name) {
     if (name.empty()) return;
     if (exists(name)) {
+        const std::size_t known = art().size();
         shared = cached<SvgSource>(art(), name);
+        if (art().size() > known) unreadArt.push_back(shared.get());
         return;
     }
     logError("Missing asset: {}", artPath(name));

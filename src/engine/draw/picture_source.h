@@ -42,6 +42,9 @@ private:
     std::vector<Wish> wishes;
 };
 
+/// Reads one piece of art that has been named but not shown yet, so that a window has less to do when it first opens.
+void readArtAhead();
+
 /// Whether uv over this range needs the picture to repeat. The range's ends may be in either order.
 inline bool leavesPicture(Box2 uv) {
     constexpr float slack = 1e-3f;

@@ -3,11 +3,16 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 
+#include <algorithm>
 #include <array>
 #include <unordered_map>
 
 namespace {
+
+/// A sound of more bytes than this is a tune, and is kept only until another takes over.
+constexpr ALint longestKept = 2 << 20;
 
 class SoundDevice : public SoundOutput {
 public:
@@ -26,6 +31,7 @@ public:
     bool has(const std::string& name) const override { return buffers.contains(name); }
 
     void load(const std::string& name, std::string_view samples, int channelCount, int rate) override {
+        if (samples.size() > longestKept) dropSilentTunes();
         ALuint& buffer = buffers[name];
         alGenBuffers(1, &buffer);
         alBufferData(buffer, channelCount == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
@@ -34,9 +40,7 @@ public:
 
     Voice start(const std::string& name, const Playback& playback) override {
         for (Channel& channel : channels) {
-            ALint state = 0;
-            alGetSourcei(channel.source, AL_SOURCE_STATE, &state);
-            if (state == AL_PLAYING) continue;
+            if (channel.isPlaying()) continue;
             channel.voice = ++lastVoice;
             alSourcei(channel.source, AL_BUFFER, static_cast<ALint>(buffers.at(name)));
             alSourcei(channel.source, AL_LOOPING, playback.loop);
@@ -68,7 +72,28 @@ private:
     struct Channel {
         ALuint source = 0;
         Voice voice = 0;
+
+        ALint read(ALenum property) const {
+            ALint value = 0;
+            alGetSourcei(source, property, &value);
+            return value;
+        }
+        bool isPlaying() const { return read(AL_SOURCE_STATE) == AL_PLAYING; }
     };
+
+    void dropSilentTunes() {
+        for (const Channel& channel : channels)
+            if (!channel.isPlaying()) alSourcei(channel.source, AL_BUFFER, 0);
+        std::erase_if(buffers, [this](const auto& entry) {
+            const ALuint buffer = entry.second;
+            const auto carries = [&](const Channel& channel) { return channel.read(AL_BUFFER) == ALint(buffer); };
+            ALint bytes = 0;
+            alGetBufferi(buffer, AL_SIZE, &bytes);
+            if (bytes <= longestKept || std::ranges::any_of(channels, carries)) return false;
+            alDeleteBuffers(1, &buffer);
+            return true;
+        });
+    }
 
     ALCdevice* device;
     ALCcontext* context;
@@ -81,7 +106,9 @@ private:
 
 std::unique_ptr<SoundOutput> platform::openSoundDevice() {
     ALCdevice* device = alcOpenDevice(nullptr);
-    ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
+    // Left alone, OpenAL limits only integer output, and places sounds in a room when it finds headphones.
+    const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    ALCcontext* context = device ? alcCreateContext(device, wishes) : nullptr;
     if (context && alcMakeContextCurrent(context)) return std::make_unique<SoundDevice>(device, context);
     if (context) alcDestroyContext(context);
     if (device) alcCloseDevice(device);

@@ -1,6 +1,7 @@
 // The cameras of a map, the sky behind the drum and the weather before it.
 
 #include "engine/camera.h"
+#include "engine/draw/bitmap.h"
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/particle_system.h"
 #include "engine/draw/sprite_renderer.h"
@@ -52,7 +53,7 @@ void mapScene::addSky(MapScene& map) {
     }
 
     auto& haze = sky.addChild("Haze", {0, 0, 40}).add<SpriteRenderer>();
-    haze.picture = Picture::disc();
+    haze.picture = Picture::fromBitmap(Bitmap(1, 1, Color::white()));
     haze.size = {1, 1};
     haze.color = Color::hex(0xdff1ff);
     haze.sortingOrder = drumShape::order::haze;
