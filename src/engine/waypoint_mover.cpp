@@ -22,12 +22,6 @@ void WaypointMover::stopWalk() {
     stop(walking);
 }
 
-void WaypointMover::resetToStart() {
-    stopWalk();
-    next = 0;
-    if (!points.empty()) object().setWorldPosition(points.front());
-}
-
 Routine WaypointMover::walk() {
     for (;;) {
         co_await nextFrame();

@@ -23,11 +23,7 @@ public:
     void startWalk();
     void stopWalk();
     void setPaused(bool on) { paused = on; }
-    /// Stops, and puts the object back on the first point.
-    void resetToStart();
     bool isWalking() const { return isRunning(walking); }
-    /// The index of the point last reached, or -1.
-    int lastReached() const { return next - 1; }
 
 private:
     Routine walk();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
+#include "engine/time.h"
 
 /// The tower's mask: it dims the world behind the HUD, all but the cubes and invaders that the lesson is about, which
 /// get a golden rim.

@@ -1,7 +1,6 @@
 #include "engine/draw/line_renderer.h"
 
 #include "engine/object.h"
-#include "engine/time.h"
 
 #include <algorithm>
 
@@ -56,38 +55,4 @@ void LineRenderer::paint(Painter& painter, const Viewpoint& view) const {
     const float width = std::max(startWidth, endWidth);
     painter.setTransform(Mat4(1));
     painter.drawTriangles(shown, Vec2(width * shown.aspect(), width) * look.uvTiling, corners, indices, look);
-}
-
-TrailRenderer::TrailRenderer() {
-    endWidth = 0;
-    endColor = Color::clear();
-}
-
-void TrailRenderer::clear() {
-    points.clear();
-    ages.clear();
-}
-
-void TrailRenderer::onDisable() {
-    Renderer::onDisable();
-    clear();
-}
-
-void TrailRenderer::onLateUpdate() {
-    ages.resize(points.size());
-    for (float& age : ages) age += gameTime::delta();
-    while (!ages.empty() && ages.back() > lifetime) {
-        ages.pop_back();
-        points.pop_back();
-    }
-    if (!emitting) return;
-    // The first point rides with the object until it is far enough from the second to be left behind.
-    const Vec3 here = object().worldPosition();
-    if (points.size() < 2 || glm::distance(points[0], points[1]) >= minDistance) {
-        points.insert(points.begin(), here);
-        ages.insert(ages.begin(), 0);
-    } else {
-        points[0] = here;
-        ages[0] = 0;
-    }
 }

@@ -24,21 +24,3 @@ public:
     Sphere bounds() const override;
     void paint(Painter& painter, const Viewpoint& view) const override;
 };
-
-/// A ribbon that follows its object and fades behind it. Its start is at the object.
-class TrailRenderer : public LineRenderer {
-public:
-    /// Seconds that a point lasts.
-    float lifetime = 0.3f;
-    float minDistance = 0.05f;
-    bool emitting = true;
-
-    TrailRenderer();
-    void clear();
-
-private:
-    void onDisable() override;
-    void onLateUpdate() override;
-
-    std::vector<float> ages;
-};

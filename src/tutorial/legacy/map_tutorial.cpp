@@ -3,6 +3,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
+#include "engine/time.h"
 #include "platform/preferences.h"
 
 using platform::prefs;

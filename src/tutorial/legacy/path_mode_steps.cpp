@@ -3,6 +3,7 @@
 #include "board/surroundings.h"
 #include "engine/canvas/text.h"
 #include "engine/screen.h"
+#include "engine/time.h"
 #include "tutorial/legacy/older_texts.h"
 
 using namespace surroundings;
