@@ -92,5 +92,6 @@ void CloseMiniStore::clickClose() {
 
 Routine CloseMiniStore::clickCloseCoroutine() {
     co_await seconds(closeDelay);
-    clickClose();
+    // The player may have opened it again meanwhile.
+    if (!wind->get<WindowAnimation>().isUp()) clickClose();
 }

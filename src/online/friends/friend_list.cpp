@@ -35,6 +35,12 @@ Object& FriendList::addLine(const FriendItemPF& person) {
     return made;
 }
 
+void FriendList::dropLine(FriendLine& gone) {
+    std::erase(lines, &gone);
+    gone.object().setActive(false);
+    emptyNotice->setActive(lines.empty());
+}
+
 std::vector<FriendLine*> FriendList::ticked() const {
     std::vector<FriendLine*> chosen;
     for (const Ref<FriendLine>& each : lines)

@@ -32,6 +32,7 @@ public:
     void SelectAll();
     /// Leaves the lines as they are.
     void clearToggleSelectAll();
+    void dropLine(FriendLine& gone);
 
 protected:
     void clearList();

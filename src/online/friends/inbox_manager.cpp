@@ -55,10 +55,10 @@ void LifeFriendReceivedItem::ConsumeItem() {
 
 void LifeFriendReceivedItem::RevokeLive() {
     if (!backend().isLoggedIn()) return;
-    const auto revoked = [id = _instanceID, self = Ref(object())](const std::string& result) {
+    const auto revoked = [id = _instanceID, self = Ref(this)](const std::string& result) {
         logInfo("Result : {}", result);
         forget(id);
-        if (self) self->setActive(false);
+        if (self) self->list->dropLine(*self);
     };
     backend().runCloudFunction("revokeLive", nlohmann::json{{"ItemInstanceId", _instanceID}}.dump(), revoked,
                                platform::logBackendError);
@@ -79,6 +79,7 @@ void InboxManager::GetLifesReceivedList() {
         const FriendItemPF* sender = FriendsManager::searchFriend(life.annotation);
         if (!sender || !listed.insert(life.annotation).second) continue;
         auto& row = addLine(*sender).get<LifeFriendReceivedItem>();
+        row.list = this;
         row._instanceID = life.instanceId;
         row._lifeReceivedLabel->text = sender->_usernameString + " " + texts::game("sendYouLive");
         row._MsgLabel->text = texts::game("liveRecived");

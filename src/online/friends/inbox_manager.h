@@ -9,6 +9,7 @@ class WindowAnimation;
 /// A friend who has sent one life or more.
 class LifeFriendReceivedItem : public FriendLine {
 public:
+    Ref<FriendList> list;
     /// Of the first of them.
     std::string _instanceID;
     Ref<Text> _lifeReceivedLabel, _MsgLabel;

@@ -20,9 +20,9 @@ namespace {
 constexpr const char* home = "Developer";
 
 constexpr const char* olderScreens[] = {
-    "OlderDrumMap", "OlderFlatMap",  "OlderSectionMap", "FirstDrum",      "PlainDrum",
-    "SwipeDrum",    "ScrollBarDrum", "OlderQueue",      "OlderStore",     "OlderRoulette",
-    "OlderComic",   "OlderSplash",   "Cinematic",       "TowerPrototype", "OlderMapTutorial",
+    "OlderDrumMap",  "OlderFlatMap",   "OlderSectionMap",  "FirstDrum",     "PlainDrum",  "SwipeDrum",
+    "ScrollBarDrum", "OlderQueue",     "OlderStore",       "OlderRoulette", "OlderComic", "OlderSplash",
+    "Cinematic",     "TowerPrototype", "OlderMapTutorial", "LoadingMap",
 };
 constexpr const char* sheets[] = {"WidgetKit", "CatSheet", "RewardSheet", "ScoreDesk", "TestBench"};
 

@@ -2,8 +2,8 @@
 
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
-#include "engine/tween.h"
 #include "engine/time.h"
+#include "engine/tween.h"
 #include "platform/preferences.h"
 
 using platform::prefs;

@@ -347,6 +347,18 @@ TEST_F(ObstacleLevels, EachHazardLosesTheLevel) {
     EXPECT_GT(movesLeft(), 0);
 }
 
+TEST_F(ObstacleLevels, ExtraMovesWindTheTimedBombsUpAgain) {
+    level.setData("c1", 9000);
+    level.setMetaData("bbombs", 60, 3);
+    ASSERT_EQ(playOut(), boardPlay::Result::Lost);
+    driver.run("pref coins 100\n wait 2\n tap AddMoves\n wait board\n expect level.result playing");
+    const std::vector<Block*> bombs = board().cubesHolding(bbomb);
+    ASSERT_FALSE(bombs.empty());
+    for (const Block* cube : bombs) EXPECT_GE(cube->winConditionInstance->timerCounter, 5);
+    boardPlay::playMove(driver);
+    EXPECT_EQ(boardPlay::result(), boardPlay::Result::Playing);
+}
+
 TEST_F(ObstacleLevels, ATowerOfEverythingStaysSound) {
     level.setData("c1", 9000);
     level.setData("moves", 40);
