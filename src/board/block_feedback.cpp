@@ -2,11 +2,12 @@
 
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
 #include "level/vfx_controll.h"
+
+using surroundings::sounds;
 
 using enum conditionType;
 
@@ -18,10 +19,6 @@ constexpr float swapTime = 0.33f;
 
 VFXControll& effects() {
     return *GameControll::instance->vfxControll;
-}
-
-SoundControl& sounds() {
-    return *GameControll::instance->soundControll;
 }
 
 const Template& burstOfColor(int color) {

@@ -3,22 +3,19 @@
 #include "board/characters/npc.h"
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "data/data_base.h"
 #include "level/camera_controll.h"
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"
+
+using surroundings::game;
 
 using enum conditionType;
 
 namespace {
 
 constexpr float timeBetweenReleases = 0.1f;
-
-GameControll& game() {
-    return *GameControll::instance;
-}
 
 } // namespace
 

@@ -9,9 +9,8 @@ void TowerControll::On_TouchUp() {
     if (auto* swaps = object().find<SwapSelection>()) return swaps->release();
     if (game().typeGameplay == GameControll::gamplayType::Defend) refreshSelection();
 
-    if (selectedBlocks.empty())
-        resetSelection();
-    else if (game().powerUps())
+    if (selectedBlocks.empty()) return resetSelection();
+    if (game().powerUps())
         commitBooster();
     else if (selectedBlocks.front()->powerUpInstance)
         commitPowerUp();

@@ -4,8 +4,7 @@
 
 #include "board/block.h"
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "data/data_base.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
@@ -15,17 +14,11 @@
 
 namespace surroundings {
 
-inline GameControll& game() {
-    return *GameControll::instance;
-}
 inline DataBase& levelData() {
     return *game().dataBase;
 }
 inline TowerControll& theBoard() {
     return *game().towerControll;
-}
-inline SoundControl& sounds() {
-    return *game().soundControll;
 }
 inline VFXControll& vfx() {
     return *game().vfxControll;

@@ -2,6 +2,7 @@
 
 #include "core/game_controll.h"
 
+#include "economy/get_coins.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 
@@ -78,7 +79,7 @@ void GameControll::saveExtraMove() {
 
 bool GameControll::isValidFlashSale() {
     const int bought = prefs().getInt("flashSaleBuyTimes");
-    if (bought > maxFlashSales || stampedToday("FlashSaleDay") || prefs().getInt("coins") > maxCoinsForFlashSale)
+    if (bought > maxFlashSales || stampedToday("FlashSaleDay") || wallet::balance() > maxCoinsForFlashSale)
         return false;
     prefs().setInt("flashSaleBuyTimes", bought);
     return true;

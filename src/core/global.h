@@ -10,6 +10,11 @@ struct Global {
     static constexpr int MIN_LEVEL_FOR_PU_BOMBS = 5;
     static constexpr int MIN_LEVEL_FOR_PU_COLOR = 7;
 
+    /// From this level on, a player who has bought nothing sees the banner.
+    static constexpr int MIN_LEVEL_FOR_BANNER = 3;
+    /// With this many moves left, or fewer, the HUD and the mascot warn.
+    static constexpr int FEW_MOVES = 5;
+
     /// The price of extra moves and its rise per purchase: free in the first tier, paid in the later one.
     static constexpr int FT_INITIAL_EXTRA_MOVES_COST = 0;
     static constexpr int FT_INCREMENT_EXTRA_MOVES_COST = 0;

@@ -4,6 +4,7 @@
 
 #include "board/obstacles/condition_type.h"
 #include "board/tower_controll.h"
+#include "core/global.h"
 #include "data/data_base.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"
@@ -18,7 +19,6 @@ namespace {
 constexpr float checkPeriod = 0.5f;
 constexpr float settlePollPeriod = 1;
 constexpr float clockTick = 0.1f;
-constexpr int fewMoves = 5;
 constexpr int maxStars = 3;
 constexpr std::string_view clockRoutine = "levelClock";
 
@@ -60,7 +60,7 @@ void GameControll::checkConditions() {
         calcStars();
         stop = true;
     }
-    if (movesLeft() == fewMoves && mascot(*this)) mascot(*this)->playLastMoves();
+    if (movesLeft() == Global::FEW_MOVES && mascot(*this)) mascot(*this)->playLastMoves();
 }
 
 int GameControll::starsForScore() const {

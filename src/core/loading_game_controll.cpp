@@ -1,6 +1,7 @@
 #include "core/loading_game_controll.h"
 
-#include "core/game_controll.h"
+#include "core/controller_access.h"
+#include "core/global.h"
 #include "core/startup/curtain.h"
 #include "data/texts.h"
 #include "engine/canvas/image.h"
@@ -18,6 +19,8 @@
 
 #include <utility>
 
+using surroundings::game;
+
 namespace {
 
 constexpr float openingTime = 2;
@@ -25,15 +28,10 @@ constexpr float shortPause = 0.1f;
 constexpr float loadingTime = 3;
 /// Above this level, a player who has never logged in is offered to.
 constexpr int veteranLevel = 1000;
-constexpr int firstLevelWithBanner = 3;
-
-GameControll& game() {
-    return *GameControll::instance;
-}
 
 bool getsBanners() {
     return game().allowDataCollection && GameControll::getPurchasesCount() == 0 &&
-           game().maxLevel >= firstLevelWithBanner;
+           game().maxLevel >= Global::MIN_LEVEL_FOR_BANNER;
 }
 
 } // namespace
@@ -180,6 +178,6 @@ Routine LoadingGameControll::runGameCoroutine() {
 
 void LoadingGameControll::comment() {
     game().GA_Comment("LoadingScreen");
-    logInfo("Se abre el rate de Android");
+    logInfo("Opening the store page for a rating");
     platform::links().open(platform::settings().get("storePageUrl"));
 }

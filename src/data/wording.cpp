@@ -34,4 +34,13 @@ std::string numbered(std::string_view key, int number) {
     return fmt::format(fmt::runtime(texts::game(key)), number);
 }
 
+std::string fullClock(TimeSpan left) {
+    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+}
+
+std::string shortClock(TimeSpan left) {
+    return left.hours() >= 1 ? fmt::format("{:02}:{:02}", left.hours(), left.minutes())
+                             : fmt::format("{:02}:{:02}", left.minutes(), left.seconds());
+}
+
 } // namespace wording

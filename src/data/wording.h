@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/date_time.h"
+
 #include <string>
 #include <string_view>
 
@@ -15,5 +17,10 @@ const std::string& unit(long long count, std::string_view key);
 std::string counted(long long count, std::string_view key, int digits = 1);
 /// An in-game text with the number in place of its "{}": "Day 3".
 std::string numbered(std::string_view key, int number);
+
+/// "hh:mm:ss". Whole days are left out.
+std::string fullClock(TimeSpan left);
+/// "hh:mm" from one hour up, else "mm:ss". Whole days are left out.
+std::string shortClock(TimeSpan left);
 
 } // namespace wording

@@ -1,11 +1,12 @@
 #include "economy/cat_celebration_gift.h"
 
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "engine/animation/animator.h"
 #include "engine/canvas/graphic.h"
 #include "engine/tween.h"
 #include "platform/random.h"
+
+using surroundings::sounds;
 
 namespace {
 
@@ -13,10 +14,6 @@ constexpr Vec3 openPortalScale{0.6f, 0.36f, 0.36f};
 constexpr float portalTime = 0.25f;
 constexpr float jumpTime = 0.5f;
 constexpr int entranceVoice = 6;
-
-SoundControl& sounds() {
-    return *GameControll::instance->soundControll;
-}
 
 } // namespace
 

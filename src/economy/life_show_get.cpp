@@ -21,11 +21,10 @@ using platform::prefs;
 
 namespace {
 
-constexpr int fullLives = 5;
 constexpr int hoursBetweenVideos = 3;
 
 bool lacksLives() {
-    return TakeTime::lives() < fullLives && !TakeTime::isUnlimited();
+    return TakeTime::lives() < TakeTime::fullLives && !TakeTime::isUnlimited();
 }
 
 } // namespace

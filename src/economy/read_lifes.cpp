@@ -7,15 +7,11 @@
 #include "level/effects/shakes.h"
 #include "level/effects/shines.h"
 
-namespace {
-
-constexpr int fullLives = 5;
-
-} // namespace
+namespace {} // namespace
 
 void ReadLifes::onStart() {
     setLifes();
-    if (TakeTime::lives() < fullLives) return;
+    if (TakeTime::lives() < TakeTime::fullLives) return;
     for (const Ref<Text>& label : {timerPrincipal, timerRefilWindow})
         if (label) label->text = texts::game("Full_b");
 }

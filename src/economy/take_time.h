@@ -17,10 +17,11 @@ class Button;
 /// - "rechargebnt" and "videobtn": the buttons that get lives, which are off while there is no use for them.
 class TakeTime : public Component {
 public:
+    static constexpr int fullLives = 5;
+
     static inline Ref<TakeTime> instance;
 
-    /// Full lives.
-    int numVidas = 5;
+    int numVidas = fullLives;
     /// Seconds to regain one.
     int tiempoVida = 1800;
 

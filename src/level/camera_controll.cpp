@@ -3,8 +3,7 @@
 #include "board/block.h"
 #include "board/legacy/swap_selection.h"
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "engine/camera.h"
 #include "engine/input.h"
 #include "engine/screen.h"
@@ -17,6 +16,8 @@
 
 #include <algorithm>
 
+using surroundings::game;
+
 namespace {
 
 /// What is left of a drag is divided by this in every step.
@@ -24,10 +25,6 @@ constexpr float manualSlowmoAmount = 1.3f;
 constexpr float smallestDrift = 0.01f;
 constexpr int pathModeRowsInView = 10;
 constexpr float degreesPerGearClick = 18;
-
-GameControll& game() {
-    return *GameControll::instance;
-}
 
 } // namespace
 

@@ -2,10 +2,11 @@
 
 #include "board/booster.h"
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
+#include "core/global.h"
 #include "data/data_base.h"
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/items_by_time.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/slider.h"
@@ -16,13 +17,7 @@
 
 #include <fmt/format.h>
 
-namespace {
-
-GameControll& game() {
-    return *GameControll::instance;
-}
-
-} // namespace
+using surroundings::game;
 
 void CameraControll::refreshHealthBar() {
     const int health = std::max(game().towerHealt - game().winChars, 0);
@@ -61,11 +56,10 @@ void CameraControll::mapWinConditions() {
 
 void CameraControll::mapLooseConditions() {
     constexpr Color plenty = Color::hex(0x2e89bf), enough = Color::hex(0xe37f2a), few = Color::hex(0xda4842);
-    constexpr int fewMoves = 5;
     const int moves = game().dataBase->looseConditions["moves"];
     if (moves < 0) return;
     gameHuds->timeText->text = std::to_string(moves);
-    const bool calm = moves > fewMoves || game().winSecuenceFire;
+    const bool calm = moves > Global::FEW_MOVES || game().winSecuenceFire;
     gameHuds->timeText->color = gameHuds->movesText->color = moves > gameHuds->baseMoves ? plenty : calm ? enough : few;
 }
 
@@ -99,7 +93,5 @@ void CameraControll::onSound(bool desactiveAudio) {
 }
 
 std::string CameraControll::castToClock(int secs) {
-    const int hours = secs / 3600 % 24;
-    const int minutes = secs / 60 % 60;
-    return hours < 1 ? fmt::format("{:02}:{:02}", minutes, secs % 60) : fmt::format("{:02}:{:02}", hours, minutes);
+    return wording::shortClock(TimeSpan::fromSeconds(secs));
 }

@@ -1,5 +1,6 @@
 #include "level/power_up_activation.h"
 
+#include "data/wording.h"
 #include "economy/buy_mini_store.h"
 #include "economy/items_by_time.h"
 #include "engine/canvas/text.h"
@@ -55,7 +56,7 @@ void TimerPowerUp::runTimer(int secondsLeft) {
 Routine TimerPowerUp::countDown(int cont) {
     Text& counter = *object().findBelow<Text>();
     while (--cont > 0) {
-        counter.text = preLevel::countdownText(cont);
+        counter.text = wording::shortClock(TimeSpan::fromSeconds(cont));
         co_await seconds(1);
     }
     BtnBuy->setActive(true);

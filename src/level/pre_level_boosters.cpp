@@ -39,10 +39,4 @@ void spendArmed() {
     }
 }
 
-std::string countdownText(int seconds) {
-    const TimeSpan left = TimeSpan::fromSeconds(seconds);
-    return left.hours() >= 1 ? fmt::format("{:02}:{:02}", left.hours(), left.minutes())
-                             : fmt::format("{:02}:{:02}", left.minutes(), left.seconds());
-}
-
 } // namespace preLevel

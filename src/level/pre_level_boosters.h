@@ -44,7 +44,4 @@ void setArmed(PreLevelBooster booster, bool armed);
 /// Pays for the armed boosters, and disarms any whose unlimited time ran out over an empty stock.
 void spendArmed();
 
-/// "hh:mm" from one hour up, else "mm:ss". Whole days are left out.
-std::string countdownText(int seconds);
-
 } // namespace preLevel

@@ -1,8 +1,8 @@
 #include "level/tiger_control.h"
 
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
+#include "core/global.h"
 #include "data/cat_pictures.h"
 #include "data/data_base.h"
 #include "engine/animation/animator.h"
@@ -13,6 +13,9 @@
 #include "tutorial/game_tutorial.h"
 
 #include <array>
+
+using surroundings::game;
+using surroundings::sounds;
 
 namespace {
 
@@ -41,15 +44,6 @@ constexpr float beat = 0.66f;
 constexpr int smallestCombo = 9;
 constexpr int smallestBigCombo = 17;
 constexpr int smallestHugeCombo = 41;
-constexpr int fewMoves = 5;
-
-GameControll& game() {
-    return *GameControll::instance;
-}
-
-SoundControl& sounds() {
-    return *game().soundControll;
-}
 
 bool ending() {
     return game().towerControll->endSecuence;
@@ -232,7 +226,7 @@ void TigerControl::playIdle() {
     } else {
         const auto& counters = game().dataBase->looseConditions;
         const auto moves = counters.find("moves");
-        const bool plenty = moves != counters.end() && moves->second > fewMoves;
+        const bool plenty = moves != counters.end() && moves->second > Global::FEW_MOVES;
         pose(plenty ? "Idle 6.2 (power)" : "Preocuado idle", plenty);
     }
 }

@@ -28,7 +28,7 @@ DateTime endOfWeekAt(DateTime now) {
 
 std::string countdown(TimeSpan left) {
     if (left.days() >= 1) return wording::counted(left.days(), "days");
-    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+    return wording::fullClock(left);
 }
 
 } // namespace contest

@@ -70,7 +70,7 @@ void SendMail::close() {
 
 void Rate::RateUs() {
     noteAnswered();
-    logInfo("Se abre el rate de Android");
+    logInfo("Opening the store page for a rating");
     trouble->openPage(storePage);
 }
 

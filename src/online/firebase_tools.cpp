@@ -9,20 +9,20 @@ using platform::reporting;
 
 void FBFirebase::initFirebase() {
     if (FirebaseInitialized()) return;
-    logInfo("FB ------------- Initialize Firebase  -----------");
+    logInfo("Starting the reporting service");
     reporting().checkDependencies([self = Ref(this)](platform::Reporting::Status status) {
         if (!self) return;
         self->dependencyStatus = status;
         if (self->FirebaseInitialized())
-            logInfo("CheckAndFixDependenciesAsync Finish");
+            logInfo("The reporting service is ready");
         else
-            logWarning("Could not resolve all Firebase dependencies: UnavailableOther");
+            logWarning("The reporting service is not available");
     });
 }
 
 void FBCrashlytics::init() {
     if (crashlyticsInitialized || !FirebaseTools::Initialized()) return;
-    logInfo("FB ------------- Initialize Crashlytics  -----------");
+    logInfo("Starting crash reports");
     reporting().startCrashReports();
     crashlyticsInitialized = true;
 }
@@ -31,7 +31,7 @@ void FBAnalytics::init() {
     constexpr int shortestSession = 10;
     constexpr int sessionTimeout = 30 * 60;
     if (analyticsInitialized || !FirebaseTools::Initialized()) return;
-    logInfo("FB ------------- Initialize Analytics  -----------");
+    logInfo("Starting analytics");
     logInfo("Enabling data collection.");
     reporting().enableCollection();
     logInfo("Set user properties.");

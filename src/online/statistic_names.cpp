@@ -1,5 +1,6 @@
 #include "online/statistic_names.h"
 
+#include "map/drum_rules.h"
 #include "platform/log.h"
 
 #include <charconv>
@@ -12,7 +13,6 @@ constexpr std::string_view storyPrefix = "lvl_";
 constexpr std::string_view extraPrefix = "lvl_dlc_";
 constexpr std::string_view eventPrefix = "lvl_se_";
 constexpr int highestNumber = 9999;
-constexpr int eventLevels = 5;
 
 int fold(int level, int available) {
     const int rest = available == 0 ? level : level % available;
@@ -45,7 +45,7 @@ std::string ofExtraLevel(int level, int available) {
 }
 
 std::string ofEventLevel(int level) {
-    if (level >= 1 && level <= eventLevels) return fmt::format("{}{}", eventPrefix, level);
+    if (level >= 1 && level <= drumRules::eventLevels) return fmt::format("{}{}", eventPrefix, level);
     logWarning("Statistic Name : Invalid Level ( < 1 or > 5 ).");
     return "";
 }

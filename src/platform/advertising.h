@@ -1,5 +1,7 @@
 #pragma once
 
+/// The door to an advertising network, and how a showing can end.
+
 #include <functional>
 #include <string>
 

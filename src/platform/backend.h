@@ -1,5 +1,7 @@
 #pragma once
 
+/// The game's online backend, and the records that it answers with.
+
 #include <functional>
 #include <map>
 #include <optional>

@@ -62,7 +62,8 @@ std::optional<Pieces> split(std::string_view text) {
 TimeSpan TimeSpan::fromSeconds(double seconds) {
     if (std::isnan(seconds)) return {};
     // Whole seconds and the fraction apart, since a double cannot count ticks exactly over centuries.
-    constexpr double longest = double(lastTick / ticksPerSecond);
+    constexpr std::int64_t lastSecond = lastTick / ticksPerSecond;
+    constexpr double longest = lastSecond;
     double whole = 0;
     const double fraction = std::modf(std::clamp(seconds, -longest, longest), &whole);
     return {std::int64_t(whole) * ticksPerSecond + std::llround(fraction * ticksPerSecond)};

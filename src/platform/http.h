@@ -1,5 +1,7 @@
 #pragma once
 
+/// Requests to web servers, and their answers.
+
 #include <functional>
 #include <memory>
 #include <string>

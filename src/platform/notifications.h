@@ -1,5 +1,7 @@
 #pragma once
 
+/// Reminders that the desktop shows after a delay.
+
 #include <string>
 
 namespace platform {

@@ -1,5 +1,7 @@
 #pragma once
 
+/// Sharing a picture outside the game.
+
 #include <functional>
 #include <string>
 

@@ -3,16 +3,11 @@
 #include "engine/scene.h"
 #include "scenes/cats/cat.h"
 #include "scenes/dev/developer_scenes.h"
-#include "scenes/economy/economy.h"
-#include "scenes/economy/older_roulette.h"
 #include "scenes/economy/store.h"
 #include "scenes/level/level_scene.h"
 #include "scenes/map/map_scene.h"
-#include "scenes/overlays.h"
-#include "scenes/social/social.h"
 #include "scenes/startup/splash_scenes.h"
 #include "scenes/startup/startup_scenes.h"
-#include "scenes/widget_kit_scene.h"
 
 #include <utility>
 
@@ -32,17 +27,9 @@ void defineAll() {
     scenes::define("LoadingMap", buildMapLoadingScene);
     levelScene::define();
     mapScene::define();
-    scenes::define("Cinematic", buildOldPolicyScene);
-    overlays::defineOlderMapTutorial();
     cats::defineTemplates();
-    cats::defineSheet();
-    developer::defineScenes();
     shop::defineTemplates();
-    scenes::define("OlderStore", shop::buildOlderStore);
-    scenes::define("OlderRoulette", economy::buildOlderRoulette);
-    scenes::define("ScoreDesk", social::buildScoreDesk);
-    scenes::define("WidgetKit", buildWidgetKitScene);
-    scenes::define("RewardSheet", economy::buildRewardSheet);
+    developer::defineScenes();
 }
 
 } // namespace catalogue

@@ -16,7 +16,4 @@ void addBoosters(kit::Node screen);
 /// Explains the roulette, with its hand on `spinButton`, from `showTuto` until the next tap.
 TutorialRouletteScript& addRoulette(kit::Node screen, kit::Node spinButton);
 
-/// "OlderMapTutorial": how the map of the path mode was taught (legacy/older_map_tutorial.cpp).
-void defineOlderMapTutorial();
-
 } // namespace overlays

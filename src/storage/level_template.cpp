@@ -94,6 +94,7 @@ LevelTemplate LevelTemplate::parse(std::string_view text, std::string_view name)
 
 std::string LevelTemplate::write() const {
     std::vector<std::string> lines;
+    lines.reserve(settings.size() + tower.size());
     for (const Row& row : settings) lines.push_back(fmt::to_string(fmt::join(row, ",")));
     for (const Row& row : tower) lines.push_back(fmt::to_string(fmt::join(row, ",")));
     return fmt::to_string(fmt::join(lines, "\n"));

@@ -113,7 +113,7 @@ std::map<std::string, std::string> StackSQL::newCheckDates() {
 std::optional<WindowEntry> StackSQL::getNextWin() {
     const int priority = std::max(1, platform::prefs().getInt("PrioridadWin"));
     const int subPriority = platform::prefs().getInt("SubPrioridadWin");
-    const auto next = firstOf(
+    auto next = firstOf(
         entries("WHERE Available = 1 AND (Prioridad, Subprioridad) > (?, ?) ORDER BY Prioridad, Subprioridad LIMIT 1",
                 {priority, subPriority}));
     if (next) {

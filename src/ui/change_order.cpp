@@ -1,5 +1,6 @@
 #include "ui/change_order.h"
 
+#include "economy/take_time.h"
 #include "engine/canvas/canvas.h"
 #include "platform/preferences.h"
 
@@ -7,7 +8,6 @@ namespace {
 
 constexpr int behindWindows = -1;
 constexpr int inFront = 1;
-constexpr int fullLives = 5;
 
 } // namespace
 
@@ -20,6 +20,7 @@ void ChangeOrder::closeWindow() {
 }
 
 void ChangeOrder::openWindowStoreLifes() {
-    const bool behind = platform::prefs().getInt("Lifes") < fullLives && platform::prefs().getInt("Unlimited") == 1;
+    const bool behind =
+        platform::prefs().getInt("Lifes") < TakeTime::fullLives && platform::prefs().getInt("Unlimited") == 1;
     canvasTab->sortingOrder = behind ? behindWindows : inFront;
 }

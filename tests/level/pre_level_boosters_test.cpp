@@ -1,5 +1,6 @@
 #include "level/pre_level_boosters.h"
 
+#include "data/wording.h"
 #include "economy/items_by_time.h"
 #include "engine/object.h"
 #include "level/load_level.h"
@@ -10,9 +11,9 @@
 namespace {
 
 TEST(PreLevelBoosters, TheCountdownShowsItsTwoLargestUnits) {
-    EXPECT_EQ(preLevel::countdownText(64), "01:04");
-    EXPECT_EQ(preLevel::countdownText(3724), "01:02");
-    EXPECT_EQ(preLevel::countdownText(90000), "01:00");
+    EXPECT_EQ(wording::shortClock(TimeSpan::fromSeconds(64)), "01:04");
+    EXPECT_EQ(wording::shortClock(TimeSpan::fromSeconds(3724)), "01:02");
+    EXPECT_EQ(wording::shortClock(TimeSpan::fromSeconds(90000)), "01:00");
 }
 
 TEST(PreLevelBoosters, OneArmedOnUnlimitedTimeIsDroppedWhenTheTimeRunsOut) {

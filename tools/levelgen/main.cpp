@@ -86,6 +86,7 @@ int generate(const Arguments& arguments, bool redraw) {
 int list(const Arguments& arguments) {
     for (const LevelPlan& plan : plansOf(LevelChoice(arguments, defaultPlays, firstTuningSeed))) {
         std::vector<std::string_view> names;
+        names.reserve(plan.features.size());
         for (const Feature* feature : plan.features) names.push_back(feature->name);
         const std::string what = plan.id.isLesson()
                                      ? "lesson"

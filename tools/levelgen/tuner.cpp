@@ -92,6 +92,7 @@ public:
     /// The budget with which the bot wins as often as planned; more than ample when none does.
     int moves() const {
         std::vector<int> needs;
+        needs.reserve(trials.size());
         for (const LevelTrial& trial : trials) needs.push_back(trial.won() ? trial.movesNeeded : 2 * ampleMoves);
         if (plan.winRate >= 1) return static_cast<int>(std::ceil(beginnersMargin * quantile(needs, 1)));
         // The neighbouring quantiles steady the estimate.

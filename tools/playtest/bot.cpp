@@ -83,7 +83,10 @@ private:
     }
 
     /// Each needs a move to fire, so the more there are the less another is worth.
-    float ofKeeping(int kind) const { return worth::powerUp[kind] / static_cast<float>(1 + powerUpCount / 2); }
+    float ofKeeping(int kind) const {
+        const int pairs = powerUpCount / 2;
+        return worth::powerUp[kind] / static_cast<float>(1 + pairs);
+    }
 
     float ofPowerUpGoal(int kind) const {
         constexpr const char* keys[] = {"", "pup1", "pup1", "pup2", "pup3"};
@@ -226,6 +229,7 @@ std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLef
     std::ranges::stable_sort(moves, std::greater{}, [](const auto& move) { return move.first; });
 
     std::vector<Cell> cells;
+    cells.reserve(moves.size());
     for (const auto& move : moves) cells.push_back(move.second);
     return cells;
 }

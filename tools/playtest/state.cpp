@@ -22,7 +22,7 @@ std::string scriptName(const Object& object) {
     for (const Object* ancestor = object.parent(); ancestor; ancestor = ancestor->parent()) {
         const std::vector<Object*> found = sight::objectsNamed(name);
         if (found.size() < 2 || !found[1]->isActiveInTree()) break;
-        name = ancestor->name + "/" + name;
+        name.insert(0, ancestor->name + "/");
     }
     return name;
 }

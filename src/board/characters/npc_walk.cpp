@@ -26,6 +26,7 @@ void NPC::newWalkPath(std::vector<PathPoint> path) {
     walkPath = std::move(path);
     walkPathIndex = 0;
     std::vector<Vec3> points;
+    points.reserve(walkPath.size());
     for (const PathPoint& point : walkPath) points.push_back(point.position);
     mover->setPath(std::move(points));
 }

@@ -1,5 +1,6 @@
 #include "board/obstacles/item_codes.h"
 
+#include "board/rules/cell_code.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -30,7 +31,6 @@ constexpr Code codes[] = {
 };
 // clang-format on
 
-constexpr int iceDigit = 9;
 constexpr int iceGeneratorCode = 91;
 constexpr int secondSet = 10;
 constexpr int picksInASet = 8;
@@ -40,7 +40,8 @@ constexpr int picksInASet = 8;
 std::optional<ItemOrder> itemOfCode(int condition, int digit) {
     const Code* code = std::ranges::find(codes, condition, &Code::condition);
     const bool listed = code != std::end(codes);
-    if (digit == iceDigit && !(listed && isAmong(code->kind, {bubble, lego, colorLego, ball, mole, clam, curtain})))
+    if (digit == CellCode::iceDigit &&
+        !(listed && isAmong(code->kind, {bubble, lego, colorLego, ball, mole, clam, curtain})))
         return ItemOrder{ice};
     if (condition * 10 + digit == iceGeneratorCode) return ItemOrder{iceGenerator};
     if (!listed) return std::nullopt;

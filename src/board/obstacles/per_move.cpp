@@ -3,6 +3,7 @@
 #include "board/characters/npc.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "core/global.h"
 #include "level/tiger_control.h"
 #include "platform/random.h"
 
@@ -14,7 +15,6 @@ using enum conditionType;
 namespace {
 
 constexpr int alarmingCountdown = 5;
-constexpr int fewMoves = 5;
 
 /// Keeps their order, but draws the one that comes first.
 void startAnywhere(auto& choices) {
@@ -116,7 +116,7 @@ void TowerControll::reduceBBombsTimer() {
 
     if (shortest <= alarmingCountdown) audio::play(sounds().bbombAlarm);
     if (shortest == alarmingCountdown) mascot().playLastMoves();
-    if (shortest > alarmingCountdown && movesLeft() > fewMoves && !danger) {
+    if (shortest > alarmingCountdown && movesLeft() > Global::FEW_MOVES && !danger) {
         mascot().lastMovesFlag = mascot().lastMovesAchived = false;
         mascot().playIdle();
     }

@@ -13,7 +13,6 @@ using enum conditionType;
 namespace {
 
 constexpr int vacantCode = 92;
-constexpr int lastTurn = 8;
 constexpr int secondSet = 10;
 
 const Template& templateOf(const ItemOrder& order) {
@@ -59,7 +58,7 @@ void readDigit(WinCondition& item, const ItemOrder& order, int cubeColor, int& l
         item.updateTimer(0);
         break;
     case secuencer:
-    case randomSecuencer: item.order = digit > 0 ? digit : lastTurn; break;
+    case randomSecuencer: item.order = digit > 0 ? digit : WinCondition::lastTurn; break;
     case matcher: lastMatch = digit > 0 ? item.setMatch(digit) : item.setRandMatch(lastMatch); break;
     case laserAuto: item.laserCharge(digit); [[fallthrough]];
     case laserManual: item.directionIsH = !order.vertical; break;

@@ -27,8 +27,6 @@ constexpr ItemOrder refills[] = {
 };
 // clang-format on
 
-constexpr int lastTurn = 8;
-
 } // namespace
 
 bool TowerControll::takesTopUp(conditionType kind, Cell cell) const {
@@ -62,7 +60,7 @@ void TowerControll::checkGreen(conditionType kind) {
     std::vector<Block*> lamps = obstacles.listOf(kind).cubes();
     if (lamps.empty() || std::ranges::any_of(lamps, [&](const Block* cube) { return cube->holdsGreen(kind); })) return;
     Block* first = std::ranges::min(lamps, {}, [](const Block* cube) { return cube->winConditionInstance->order; });
-    if (first->winConditionInstance->order < lastTurn) return first->setSecuencerGreen();
+    if (first->winConditionInstance->order < WinCondition::lastTurn) return first->setSecuencerGreen();
     std::erase_if(lamps, [&](const Block* cube) { return cube->ren >= size().entryRow(); });
     if (!lamps.empty()) platform::random().pick(lamps)->setSecuencerGreen();
 }

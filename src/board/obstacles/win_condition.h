@@ -18,6 +18,9 @@ class WinCondition : public Component {
 public:
     using conditionType = ::conditionType;
 
+    /// The highest `order` in a sequence.
+    static constexpr int lastTurn = 8;
+
     conditionType typeCondition = conditionType::bubble;
     /// Where it was placed; its cube may have fallen since.
     int ren = 0;

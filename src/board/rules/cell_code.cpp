@@ -4,7 +4,6 @@ namespace {
 
 constexpr int eaterHead = 98;
 constexpr int staticCube = 99;
-constexpr int iceDigit = 9;
 constexpr int lastPlainCube = 5;
 
 /// Countdown bombs and both kinds of random object keep the digit for themselves.
@@ -23,7 +22,8 @@ CellCode readCellCode(int code, int colorCount) {
         cell.condition = code / 10;
         cell.digit = code % 10;
         cell.hasItem = code > lastPlainCube;
-        if (cell.digit != 0 && !digitIsNoColor(cell.condition) && !(code > staticCube && cell.digit == iceDigit))
+        if (cell.digit != 0 && !digitIsNoColor(cell.condition) &&
+            !(code > staticCube && cell.digit == CellCode::iceDigit))
             cell.color = (cell.digit - 1) % colorCount;
     }
     return cell;

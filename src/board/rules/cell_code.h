@@ -5,6 +5,9 @@
 /// What a cell code of a level template asks for. Its tens are the condition code, which names an
 /// item; its last digit is the cube's colour, counted from 1, and often tells the item something too.
 struct CellCode {
+    /// The last digit that asks for slime instead of a colour.
+    static constexpr int iceDigit = 9;
+
     std::optional<int> color; ///< none: a random cube
     bool isStatic = false;
     bool hasEater = false;

@@ -47,11 +47,11 @@ void Cheetos::hideCheats() {
 
 void Cheetos::addCoins(int amount) {
     wallet::change(amount);
-    coins->text = std::to_string(prefs().getInt("coins"));
+    coins->text = std::to_string(wallet::balance());
 }
 
 void Cheetos::setCoins0() {
-    addCoins(-prefs().getInt("coins"));
+    addCoins(-wallet::balance());
 }
 
 void Cheetos::insertlevel() {

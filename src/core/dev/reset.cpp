@@ -1,5 +1,6 @@
 #include "core/dev/reset.h"
 
+#include "economy/take_time.h"
 #include "engine/scene.h"
 #include "online/special_event/timer_special_event.h"
 #include "platform/log.h"
@@ -9,12 +10,11 @@ using platform::prefs;
 
 namespace {
 
-constexpr int fullLives = 5;
 constexpr int developerCoins = 100;
 constexpr int shortEventSeconds = 60;
 
 void resetLives(int coins) {
-    prefs().setInt("Lifes", fullLives);
+    prefs().setInt("Lifes", TakeTime::fullLives);
     prefs().setInt("coins", coins);
     prefs().setString("segundospause", "0");
     for (const char* key : {"segundosReloj", "Unlimited", "NeedLife"}) prefs().setInt(key, 0);

@@ -5,6 +5,7 @@
 #include "economy/gifts/gifts_manager.h"
 #include "economy/gifts/prize_tables.h"
 #include "engine/object.h"
+#include "map/drum_rules.h"
 #include "map/swipe_map.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
@@ -16,8 +17,7 @@ using platform::prefs;
 
 namespace {
 
-constexpr int levelsPerPart = 35;
-constexpr int lastGiftLevel = levelsPerPart * (GameControll::NumerOfWorldsParts + 1);
+constexpr int lastGiftLevel = drumRules::levelsPerPart * (GameControll::NumerOfWorldsParts + 1);
 /// Within each part. The very first of these presents is a cat.
 constexpr int middleLevel = 17;
 
@@ -29,9 +29,9 @@ constexpr int extraMapCoins = 40;
 
 MapGifts::Due MapGifts::giftAt(int level) {
     if (level < 1 || level > lastGiftLevel) return Due::Nothing;
-    if (level % levelsPerPart == 0) return Due::End;
+    if (level % drumRules::levelsPerPart == 0) return Due::End;
     if (level == LevelGift) return Due::First;
-    return level % levelsPerPart == middleLevel ? Due::Middle : Due::Nothing;
+    return level % drumRules::levelsPerPart == middleLevel ? Due::Middle : Due::Nothing;
 }
 
 MapGifts::Due MapGifts::dueAt(int level) {

@@ -29,7 +29,8 @@ void UnlimitedPowerUpController::onStart() {
 Vec2 UnlimitedPowerUpController::placeOf(int index, int count) {
     if (count < 2) return Vec2(0);
     // Two stand side by side; any other number begins at the top.
-    const float angle = glm::radians(static_cast<float>((count == 2 ? -90 : 0) + 360 / count * index));
+    const int degrees = (count == 2 ? -90 : 0) + 360 / count * index;
+    const float angle = glm::radians(static_cast<float>(degrees));
     return {std::sin(angle), std::cos(angle)};
 }
 

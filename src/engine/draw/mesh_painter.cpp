@@ -151,6 +151,7 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
 void MeshPainter::addEdges(const Surface& surface, bool smooth) {
     const bool outlined = surface.material.outlineWidth > 0;
     for (const PreparedMesh::Edge& edge : surface.mesh.edges) {
+        // NOLINTNEXTLINE(bugprone-signed-char-misuse): a facing is -1, 0 or 1, not a character.
         const int first = facing[edge.first.triangle], second = edge.open ? 0 : facing[edge.second.triangle];
         const bool silhouette = first != second;
         if (!silhouette && !(first && edge.crease && smooth)) continue;

@@ -1,5 +1,6 @@
 // GameHuds: the pause window, the menu of switches, and the ways out of a level.
 
+#include "core/global.h"
 #include "economy/take_time.h"
 #include "engine/canvas/toggle.h"
 #include "level/hint.h"
@@ -15,7 +16,6 @@ using namespace surroundings;
 
 namespace {
 
-constexpr int firstLevelWithBanner = 3;
 /// From here on there are boosters to choose before a level.
 constexpr int firstLevelWithReplayWindow = 7;
 constexpr float goalsScaleInPause = 0.5f;
@@ -112,7 +112,8 @@ void GameHuds::onSkip() {
 void GameHuds::showBanner(bool shown) {
     if (!shown)
         platform::advertising().hideBanner();
-    else if (game().allowDataCollection && game().getPurchasesCount() == 0 && game().maxLevel >= firstLevelWithBanner)
+    else if (game().allowDataCollection && game().getPurchasesCount() == 0 &&
+             game().maxLevel >= Global::MIN_LEVEL_FOR_BANNER)
         platform::advertising().showBanner();
 }
 

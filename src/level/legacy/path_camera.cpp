@@ -1,8 +1,7 @@
 #include "level/legacy/path_camera.h"
 
 #include "board/tower_controll.h"
-#include "core/game_controll.h"
-#include "core/sound_control.h"
+#include "core/controller_access.h"
 #include "data/data_base.h"
 #include "engine/screen.h"
 #include "engine/time.h"
@@ -12,6 +11,9 @@
 
 #include <algorithm>
 
+using surroundings::game;
+using surroundings::sounds;
+
 namespace {
 
 constexpr float degreesPerDraggedPixel = 6;
@@ -19,14 +21,6 @@ constexpr float slowmoAmount = 3;
 constexpr float creep = 0.001f;
 constexpr std::string_view freezing = "freezing";
 constexpr std::string_view slowmo = "slowmo";
-
-GameControll& game() {
-    return *GameControll::instance;
-}
-
-SoundControl& sounds() {
-    return *game().soundControll;
-}
 
 void takeFromStock(int& stock, const char* storedAs) {
     SQLiteQueriesClass::insertPower(--stock, storedAs);

@@ -92,8 +92,9 @@ void SwipeMap_v2::movingY() {
 void SwipeControl::onStart() {
     gestures().drag.connect(*this, [this](const Gesture& gesture) {
         swiping = true;
-        const float partWidth = static_cast<float>(screen::width() / maxValue);
-        smoothValue = std::clamp(smoothValue - gesture.delta.x / partWidth, 0.f, static_cast<float>(maxValue));
+        const int partWidth = screen::width() / maxValue;
+        smoothValue = std::clamp(smoothValue - gesture.delta.x / static_cast<float>(partWidth), 0.f,
+                                 static_cast<float>(maxValue));
         currentValue = roundToInt(smoothValue);
     });
     gestures().dragEnd.connect(*this, [this](const Gesture&) { swiping = false; });

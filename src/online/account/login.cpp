@@ -2,7 +2,7 @@
 
 #include "online/play_fab_manager.h"
 
-#include "core/game_controll.h"
+#include "core/controller_access.h"
 #include "data/texts.h"
 #include "economy/get_coins.h"
 #include "engine/canvas/image.h"
@@ -23,16 +23,13 @@ using platform::backend;
 using platform::prefs;
 using platform::socialNetwork;
 using platform::SocialResult;
+using surroundings::game;
 
 namespace {
 
 constexpr const char* playerIdKey = "PlayFabID";
 constexpr const char* tokenKey = "TokenString";
 constexpr const char* giftKey = "FirstTimeLoggingIn";
-
-GameControll& game() {
-    return *GameControll::instance;
-}
 
 bool onStoryMap() {
     return game().currentMap() == MapKind::Story;

@@ -18,7 +18,6 @@ using platform::InventoryItem;
 
 namespace {
 
-constexpr int fullLives = 5;
 /// For the backend to use the lives up before the inventory is read again.
 constexpr float consumeTime = 2;
 
@@ -30,14 +29,14 @@ void forget(const std::string& instanceId) {
 }
 
 void ConsumeItemCallback(const std::string& instanceId, int remainingUses) {
-    if (TakeTime::lives() >= fullLives) {
+    if (TakeTime::lives() >= TakeTime::fullLives) {
         logInfo("There are already enough Lives. Live is not charged in game");
     } else {
         TakeTime::instance->GiveALife();
         audio::play("ui/claim");
         logInfo("Live received in game.");
     }
-    logInfo("PLAYFAB : Consumed Item = {}, Remaining Uses =  {}", instanceId, remainingUses);
+    logInfo("Consumed Item = {}, Remaining Uses =  {}", instanceId, remainingUses);
     forget(instanceId);
 }
 
@@ -87,7 +86,7 @@ void InboxManager::GetLifesReceivedList() {
 }
 
 Routine InboxManager::AcceptLivesCoroutine() {
-    if (!backend().isLoggedIn()) logInfo("PlayFab is not logged in.");
+    if (!backend().isLoggedIn()) logInfo("The backend is not logged in.");
     if (!backend().isLoggedIn() || lines.empty()) co_return;
     for (FriendLine* each : ticked()) {
         each->object().get<LifeFriendReceivedItem>().ConsumeItem();

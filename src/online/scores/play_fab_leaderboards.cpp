@@ -1,6 +1,6 @@
 #include "online/scores/play_fab_leaderboards.h"
 
-#include "core/game_controll.h"
+#include "core/controller_access.h"
 #include "data/texts.h"
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
@@ -18,15 +18,12 @@
 using platform::backend;
 using platform::LeaderboardEntry;
 using platform::logBackendError;
+using surroundings::game;
 using enum PlayFabLeaderboards::TypeLeaderboard;
 
 namespace {
 
 constexpr int entriesAroundPlayer = 10;
-
-GameControll& game() {
-    return *GameControll::instance;
-}
 
 std::string statisticOf(int level) {
     switch (game().currentMap()) {

@@ -30,8 +30,7 @@ std::int64_t secondsAway() {
 
 std::string countdownText(TimeSpan left) {
     if (left.days() >= 1) return wording::counted(left.days() + 1, "days");
-    if (left.hours() == 0) return fmt::format("{:02}:{:02}", left.minutes(), left.seconds());
-    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+    return left.hours() == 0 ? wording::shortClock(left) : wording::fullClock(left);
 }
 
 } // namespace

@@ -32,7 +32,7 @@ public:
         if (context == EGL_NO_CONTEXT) return false;
         if (surface != EGL_NO_SURFACE && size == surfaceSize) return true;
         const EGLint shape[] = {EGL_WIDTH, size.width, EGL_HEIGHT, size.height, EGL_NONE};
-        const EGLSurface next = eglCreatePbufferSurface(display, config, shape);
+        EGLSurface next = eglCreatePbufferSurface(display, config, shape);
         if (next == EGL_NO_SURFACE || !eglMakeCurrent(display, next, next, context)) return false;
         if (surface != EGL_NO_SURFACE) eglDestroySurface(display, surface);
         surface = next;

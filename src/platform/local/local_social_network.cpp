@@ -56,7 +56,7 @@ void LocalSocialNetwork::logIn(const std::vector<std::string>& permissions, Done
 
 SocialResult LocalSocialNetwork::openSession(const std::string& name, const std::vector<std::string>& permissions) {
     const SqlResult stored = file.transaction([&] {
-        const SqlResult member = file.run("INSERT OR IGNORE INTO people (name) VALUES (?)", {name});
+        SqlResult member = file.run("INSERT OR IGNORE INTO people (name) VALUES (?)", {name});
         if (!member) return member;
         return file.run(
             "INSERT OR REPLACE INTO session SELECT 1, id, hex(randomblob(24)), ? FROM people WHERE name = ?",

@@ -27,7 +27,5 @@ kit::Node portal(kit::Node parent, std::string name, float side);
 /// "MitzlSpines/SpineMap_<id>", one world unit tall, and "MitzlSpines/SpineUI_<id>", 760 canvas units tall and centred
 /// on its parent. Each has its `Animator` on its root.
 void defineTemplates();
-/// "CatSheet", a developer's view of all the cats.
-void defineSheet();
 
 } // namespace cats

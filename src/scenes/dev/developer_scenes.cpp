@@ -7,6 +7,7 @@
 #include "engine/tween.h"
 #include "scenes/cats/cat.h"
 #include "scenes/controller.h"
+#include "scenes/economy/legacy/older_economy.h"
 #include "scenes/map/legacy/older_maps.h"
 #include "storage/legacy/version_db.h"
 
@@ -130,7 +131,15 @@ void buildHiddenScene(Scene& scene) {
 
 void defineScenes() {
     scenes::define(home, buildDeveloperScene);
+    scenes::define("WidgetKit", buildWidgetSheet);
+    scenes::define("CatSheet", buildCatSheet);
+    scenes::define("RewardSheet", buildRewardSheet);
+    scenes::define("ScoreDesk", buildScoreDesk);
     scenes::define("TestBench", buildTestBench);
+    scenes::define("OlderStore", shop::buildOlderStore);
+    scenes::define("OlderRoulette", economy::buildOlderRoulette);
+    scenes::define("OlderMapTutorial", olderMaps::buildTutorial);
+    scenes::define("Cinematic", buildOlderPolicy);
     scenes::define("OlderComic", buildOlderComic);
     scenes::define("OlderSplash", buildOlderSplash);
     scenes::define("s", buildHiddenScene);

@@ -1,8 +1,11 @@
-// The splash and the comic with which the game once opened.
+// The splash, the policy gate and the comic with which the game once opened.
 
+#include "core/legacy/cinematic_controll.h"
 #include "core/legacy/comic_sequence.h"
 #include "core/legacy/splash_screen.h"
 #include "scenes/dev/developer_scenes.h"
+#include "scenes/startup/legal_pages.h"
+#include "scenes/startup/scenery.h"
 
 using kit::Node;
 
@@ -34,6 +37,18 @@ ComicObject& addActor(Node panel, Picture picture, float side, std::vector<Vec2>
 }
 
 } // namespace
+
+void buildOlderPolicy(Scene& scene) {
+    kit::Node screen = kit::screen(scene, "Cinematic");
+    auto& gate = screen.add<CinematicControll>();
+    scenery::meadow(screen);
+
+    kit::Node notice = screen.panel("Notice", "PPTC_title");
+    gate.privacyPolicy = notice.hidden();
+    notice.label("Words", "PPTC_accept").maxWidth(780);
+    notice.button("Read", "PPTC_policyButton", kit::Hue::Blue).small().opens(addPolicyPage(screen));
+    notice.button("Accept", "continue").onClick(gate, &CinematicControll::runCinematic);
+}
 
 void buildOlderComic(Scene& scene) {
     const Node ui = kit::screen(scene);

@@ -56,7 +56,4 @@ kit::Node addStarGift(kit::Node screen, int number);
 /// The picture of a kind of reward. `coinPile` runs from 0 to 5.
 Picture pictureOf(TypeOfPresent kind, int coinPile = 0);
 
-/// A scene for developers.
-void buildRewardSheet(Scene& scene);
-
 } // namespace economy

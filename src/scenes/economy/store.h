@@ -38,7 +38,5 @@ kit::Node addSaleSign(kit::Node parent, float side);
 kit::Node addOldPrice(kit::Node parent, kit::Words price, float fontSize);
 
 void defineTemplates();
-/// A scene for developers.
-void buildOlderStore(Scene& scene);
 
 } // namespace shop

@@ -45,7 +45,8 @@ void buildFireworkBox(Object& object) {
     constexpr float reaches[] = {0.5f, 0.68f, 0.78f, 0.86f, 0.8f, 0.9f, 0.74f, 0.64f, 0.46f};
     const Vec2 room = canvas::size();
     for (int i = 0; i < 9; ++i) {
-        const Vec3 from(0.24f * room.x * static_cast<float>(i / 3 - 1), -room.y / 2, 0);
+        const int side = i / 3 - 1;
+        const Vec3 from(0.24f * room.x * static_cast<float>(side), -room.y / 2, 0);
         const float drift = 0.04f * static_cast<float>(i - 4) + platform::decorRandom().real(-0.05f, 0.05f);
         const Vec3 flight(drift * room.x, reaches[i] * room.y, 0);
         Object& rocket = object.addChild("Rocket", from);

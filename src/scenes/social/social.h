@@ -14,8 +14,6 @@ namespace social {
 
 /// After the menus and the lives window.
 void addTo(MapScene& map);
-/// A scene for developers: it submits, reads and shares scores by hand.
-void buildScoreDesk(Scene& scene);
 
 // The pieces.
 

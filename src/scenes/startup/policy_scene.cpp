@@ -1,4 +1,3 @@
-#include "core/legacy/cinematic_controll.h"
 #include "core/startup/privacity_script.h"
 #include "scenes/kit/kit.h"
 #include "scenes/startup/legal_pages.h"
@@ -67,16 +66,4 @@ void buildPolicyScene(Scene& scene) {
     consent.policyPage = addPolicyPage(screen);
     consent.termsPage = addTermsPage(screen);
     kit::backKey(screen);
-}
-
-void buildOldPolicyScene(Scene& scene) {
-    kit::Node screen = kit::screen(scene, "Cinematic");
-    auto& gate = screen.add<CinematicControll>();
-    scenery::meadow(screen);
-
-    kit::Node notice = screen.panel("Notice", "PPTC_title");
-    gate.privacyPolicy = notice.hidden();
-    notice.label("Words", "PPTC_accept").maxWidth(columnWidth);
-    notice.button("Read", "PPTC_policyButton", Hue::Blue).small().opens(addPolicyPage(screen));
-    notice.button("Accept", "continue").onClick(gate, &CinematicControll::runCinematic);
 }

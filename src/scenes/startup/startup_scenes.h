@@ -4,8 +4,6 @@ class Scene;
 
 /// "Policy": the consent screen of the first run.
 void buildPolicyScene(Scene& scene);
-/// "Cinematic": the earlier policy gate, to which the start-up road no longer leads.
-void buildOldPolicyScene(Scene& scene);
 /// "MT Comic": the opening story.
 void buildComicScene(Scene& scene);
 /// "IntroGame": the title screen, on the way to the map.

@@ -13,6 +13,8 @@ inline constexpr const char* version = "1.0";
 void defineDrums();
 /// "OlderFlatMap" and "OlderSectionMap".
 void defineFlatMaps();
+/// How the map of the path mode was taught.
+void buildTutorial(Scene& scene);
 /// The story map with the first window queue in place of its own, and with parcels that sell their cats on the spot.
 void buildWithFirstQueue(Scene& scene);
 

@@ -1,14 +1,14 @@
 // "OlderRoulette": the first roulette with its button, as it stood over the older maps.
 
-#include "scenes/economy/older_roulette.h"
 #include "economy/legacy/roulette_event.h"
 #include "economy/legacy/turn_roulette.h"
 #include "economy/roulette/decorations.h"
 #include "economy/store/show_canjeador.h"
 #include "engine/animation/animator.h"
 #include "engine/tween.h"
-#include "scenes/controller.h"
+#include "scenes/dev/developer_scenes.h"
 #include "scenes/economy/economy.h"
+#include "scenes/economy/legacy/older_economy.h"
 #include "scenes/economy/prize_wheel.h"
 #include "scenes/kit/kit.h"
 #include "ui/pop_ins.h"
@@ -54,8 +54,7 @@ void addButton(Node place, RouletteEvent& event, TurnRoulette& roulette) {
     event.m_messageText = button.title("Label", {}, 42).dock(anchor::bottom);
 }
 
-} // namespace
-
+/// The hidden window, tagged "Roulette", and its button under `buttonPlace`.
 TurnRoulette& addOlderRoulette(Node screen, Node buttonPlace) {
     const Node sheet = screen.sheet("OlderRouletteWindow").onLayer(kit::layer::windows).hidden();
     sheet->tag = "Roulette";
@@ -102,15 +101,10 @@ TurnRoulette& addOlderRoulette(Node screen, Node buttonPlace) {
     return roulette;
 }
 
+} // namespace
+
 void buildOlderRoulette(Scene& scene) {
-    addController(scene);
-    addLivesDirector(scene);
-    const Node ui = kit::screen(scene);
-    ui.background("ui/meadow");
-    kit::backKey(ui);
-    const Node lives = addLivesPill(ui).dock(anchor::topLeft, {56, 44});
-    const Node coins = addCoinPill(ui).dock(anchor::topRight, {56, 44});
-    addGifts(ui, lives, coins);
+    const Node ui = developer::addRewardScreen(scene).ui;
     addOlderRoulette(ui, ui.column("Middle").at(anchor::center));
 
     // With no window queue here, the roulette announces itself.

@@ -3,6 +3,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"
+#include "scenes/map/legacy/older_maps.h"
 #include "scenes/overlays.h"
 #include "tutorial/legacy/map_tutorial.h"
 
@@ -50,7 +51,9 @@ void addWayPoints(Node stage, TutorialScript& script) {
     script.HandGem2 = point(490, 460);
 }
 
-void build(Scene& scene) {
+} // namespace
+
+void olderMaps::buildTutorial(Scene& scene) {
     addController(scene, "music/map");
     const Node ui = kit::screen(scene);
     ui.background("ui/meadow");
@@ -82,10 +85,4 @@ void build(Scene& scene) {
     script.theHand = overlays::addHand(stage, "Hand", -90).at(anchor::center, {640, 250}).hidden();
     script.theHandLeft = overlays::addHand(stage, "HandLeft", 90).at(anchor::center, {360, -410}).hidden();
     kit::backKey(ui);
-}
-
-} // namespace
-
-void overlays::defineOlderMapTutorial() {
-    scenes::define("OlderMapTutorial", build);
 }

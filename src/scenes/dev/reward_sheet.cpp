@@ -7,21 +7,28 @@
 #include "level/effects/screens.h"
 #include "level/pickups/companions.h"
 #include "scenes/controller.h"
+#include "scenes/dev/developer_scenes.h"
 #include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
 
 using kit::Node;
 using kit::plain;
 
-void economy::buildRewardSheet(Scene& scene) {
+developer::RewardScreen developer::addRewardScreen(Scene& scene) {
     addController(scene);
     addLivesDirector(scene);
     const Node ui = kit::screen(scene);
     ui.background("ui/meadow");
     kit::backKey(ui);
-    const Node lives = addLivesPill(ui).dock(anchor::topLeft, {56, 44});
-    const Node coins = addCoinPill(ui).dock(anchor::topRight, {56, 44});
-    GiftsManager& gifts = addGifts(ui, lives, coins);
+    const Node lives = economy::addLivesPill(ui).dock(anchor::topLeft, {56, 44});
+    const Node coins = economy::addCoinPill(ui).dock(anchor::topRight, {56, 44});
+    return {ui, coins, economy::addGifts(ui, lives, coins)};
+}
+
+void developer::buildRewardSheet(Scene& scene) {
+    const RewardScreen screen = addRewardScreen(scene);
+    const Node ui = screen.ui;
+    GiftsManager& gifts = screen.gifts;
 
     const kit::Window sheet = ui.panel("Sheet").headroom(60);
     const auto addTry = [&](const char* name, std::function<void()> call) {
@@ -39,7 +46,7 @@ void economy::buildRewardSheet(Scene& scene) {
     });
 
     const Node star = ui.icon("Star", "icons/star").at(anchor::center).hidden();
-    star.add<StarBehaviour>().targetPos = coins["Icon"];
+    star.add<StarBehaviour>().targetPos = screen.coins["Icon"];
     addTry("StarBehaviour", [star] {
         star->setActive(false);
         star->setActive(true);

@@ -1,6 +1,7 @@
-#include "scenes/widget_kit_scene.h"
+// "WidgetKit", a developer's view of the widget kit.
 
 #include "scenes/controller.h"
+#include "scenes/dev/developer_scenes.h"
 #include "scenes/kit/kit.h"
 
 using kit::Hue;
@@ -99,7 +100,7 @@ void addControls(kit::Node column) {
 
 } // namespace
 
-void buildWidgetKitScene(Scene& scene) {
+void developer::buildWidgetSheet(Scene& scene) {
     addController(scene);
     const kit::Node ui = kit::screen(scene);
     ui.background("ui/meadow");

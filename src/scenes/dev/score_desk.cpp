@@ -10,6 +10,7 @@
 #include "online/scores/sync_devices.h"
 #include "platform/clock.h"
 #include "scenes/controller.h"
+#include "scenes/dev/developer_scenes.h"
 #include "scenes/kit/kit.h"
 #include "scenes/social/social.h"
 
@@ -29,7 +30,7 @@ void addSlide(Node button, Node board, float x) {
 
 } // namespace
 
-void social::buildScoreDesk(Scene& scene) {
+void developer::buildScoreDesk(Scene& scene) {
     addController(scene, "music/map");
     const Node screen = kit::screen(scene);
     screen.background("ui/meadow");
@@ -37,7 +38,7 @@ void social::buildScoreDesk(Scene& scene) {
     const kit::Window desk = screen.panel("Desk", plain("Scores"));
     desk.oriented([desk](Node, bool landscape) { desk.headroom(0, landscape ? 0 : 440); });
     const Node board = screen.sheet("Board");
-    LeaderboadsUIManager& panels = addLeaderboards(board, screen.object(), {});
+    LeaderboadsUIManager& panels = social::addLeaderboards(board, screen.object(), {});
     auto& boards = screen.get<PlayFabLeaderboards>();
     auto& scores = screen.add<PlayFabGameScore>();
 

@@ -8,6 +8,7 @@
 #include "platform/preferences.h"
 #include "scenes/controller.h"
 #include "scenes/economy/economy.h"
+#include "scenes/economy/legacy/older_economy.h"
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
 #include "ui/pop_ins.h"
