@@ -54,7 +54,8 @@ void addButton(Node place, RouletteEvent& event, TurnRoulette& roulette) {
     event.m_messageText = button.title("Label", {}, 42).dock(anchor::bottom);
 }
 
-/// The hidden window, tagged "Roulette", and its button under `buttonPlace`.
+} // namespace
+
 TurnRoulette& addOlderRoulette(Node screen, Node buttonPlace) {
     const Node sheet = screen.sheet("OlderRouletteWindow").onLayer(kit::layer::windows).hidden();
     sheet->tag = "Roulette";
@@ -100,8 +101,6 @@ TurnRoulette& addOlderRoulette(Node screen, Node buttonPlace) {
     addButton(buttonPlace, keeper.add<RouletteEvent>(), roulette);
     return roulette;
 }
-
-} // namespace
 
 void buildOlderRoulette(Scene& scene) {
     const Node ui = developer::addRewardScreen(scene).ui;

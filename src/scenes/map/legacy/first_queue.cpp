@@ -3,7 +3,7 @@
 #include "map/move_on_path.h"
 #include "map/screen_fitting.h"
 #include "map/swipe_map.h"
-#include "scenes/economy/older_roulette.h"
+#include "scenes/economy/legacy/older_economy.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/legacy/older_maps.h"
 #include "scenes/map/map_scene.h"
