@@ -111,10 +111,10 @@ private:
 
     void lookAndTap() {
         game.wait(glance);
-        windows.merge(sight::openWindows());
         const auto controls = canvas::controls();
         std::string view = scenes::active().name;
         for (const auto& control : controls) view += ' ' + control.object->name;
+        if (views.insert(view).second) windows.merge(sight::openWindows());
         if (std::exchange(lastView, view) != view || levelIsRunning()) return;
 
         const auto offers = [&](std::string_view name) {
@@ -170,7 +170,7 @@ private:
     int glances = 0, tries = 0;
 
     int allTries = 0, restarts = 0, nights = 0, waitsForLives = 0;
-    std::set<std::string> windows;
+    std::set<std::string> views, windows;
 };
 
 } // namespace

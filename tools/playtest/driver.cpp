@@ -193,3 +193,9 @@ void Driver::failOnErrors() {
     if (errors.empty()) return;
     throw PlayFailure(fmt::format("the game logged: {}", fmt::join(std::exchange(errors, {}), "\n  and: ")));
 }
+
+/// Asked by the leak checker of the `sanitize` preset. Fontconfig links its settings by offsets in place of pointers,
+/// so they look lost while it still holds them.
+extern "C" const char* __lsan_default_suppressions() { // NOLINT(bugprone-reserved-identifier)
+    return "leak:libfontconfig";
+}

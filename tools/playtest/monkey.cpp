@@ -52,7 +52,7 @@ public:
             if (game.running()) say("wait {}", pause);
             if (!game.running()) say("start"); // it found the way out
             played += pause + 0.05;
-            noteSights();
+            noteLevels();
             checkSaves();
             checkForDeadEnd();
         }
@@ -168,9 +168,8 @@ private:
             date.minute());
     }
 
-    void noteSights() {
+    void noteLevels() {
         if (!game.running()) return;
-        windows.merge(sight::openWindows());
         if (TowerControll* board = openBoard(); board && board != lastBoard.get()) {
             ++levelsEntered;
             lastBoard = board;
@@ -205,6 +204,7 @@ private:
     void checkForDeadEnd() {
         std::string view = scenes::active().name;
         for (const auto& control : canvas::controls()) view += ' ' + control.object->name;
+        if (views.insert(view).second) windows.merge(sight::openWindows());
         if (openBoard()) view += fmt::format(" {}", GameControll::instance->actualPoints);
         if (std::exchange(lastView, view) != view) changedAt = played;
         if (played - changedAt > deadEndTime) throw PlayFailure("a dead end in: " + view);
@@ -224,7 +224,7 @@ private:
     /// Whether it means to win the level that it is in.
     bool earnest = false;
     int levelsEntered = 0, levelsWon = 0;
-    std::set<std::string> windows;
+    std::set<std::string> views, windows;
 };
 
 } // namespace
