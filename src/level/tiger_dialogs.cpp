@@ -11,7 +11,8 @@
 void TigerDialogs::showDialog(int idDialog) {
     constexpr float duration = 0.75f;
     constexpr float stay = 0.5f;
-    constexpr float riseShare = 0.25f;
+    // Any higher, and it would drift over the goals.
+    constexpr float riseShare = 0.02f;
     if (GameControll::instance->towerControll->endSecuence) return;
 
     // What is left of the last speech must not hide this one.

@@ -98,6 +98,8 @@ void BtnsActivation::starBtns() {
 }
 
 void BtnsActivation::highlight(const Ref<Button>& chosen) {
-    for (const Ref<Button>& tab : {btnPromo, btnPack, btnCoins})
+    for (const Ref<Button>& tab : {btnPromo, btnPack, btnCoins}) {
         tab->object().get<Image>().color = tab == chosen ? selectedTab : unselectedTab;
+        tab->object().child("On").setActive(tab == chosen);
+    }
 }

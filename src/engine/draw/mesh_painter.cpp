@@ -3,6 +3,7 @@
 #include "engine/camera.h"
 #include "engine/draw/light.h"
 #include "engine/draw/mesh_renderer.h"
+#include "engine/draw/slant.h"
 #include "engine/object.h"
 
 #include <algorithm>
@@ -15,6 +16,8 @@ constexpr Vec3 shadeHue{1.06f, 0.95f, 1.04f};
 /// Lets faces that are only nearly turned to the light show their full colour too.
 constexpr float sunReach = 1.25f;
 constexpr float fringeLiftPixels = 3;
+/// A tile this narrow stands at the outline of its wall.
+constexpr float edgeOnShare = 0.25f;
 constexpr float nearestW = 1e-3f;
 /// An untextured mesh of this many pixels across is worth a draw call of its own, to spare the sampling.
 constexpr float largePlainMesh = 300;
@@ -102,12 +105,14 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
     const float reachW = mesh.radius * scale * glm::length(Vec3(worldToClip[0].w, worldToClip[1].w, worldToClip[2].w));
     const float pixelsPerUnit = zoom / std::max({centerW - reachW / 2, reachW / 2, nearestW});
 
+    const float share = renderer.isTile ? slantShare(toClip, mesh.center, batcher.size(), scale * pixelsPerUnit) : 1;
+
     Region region = 2 * mesh.radius * scale * pixelsPerUnit > largePlainMesh ? Region{} : batcher.atlas.white();
     if (material.picture) {
         const Box2 uv{material.uvOffset + material.uvTiling * mesh.uvRange.min,
                       material.uvOffset + material.uvTiling * mesh.uvRange.max};
         region = material.picture.source()->region(
-            batcher.atlas, glm::abs(mesh.pictureExtent / material.uvTiling) * scale * pixelsPerUnit,
+            batcher.atlas, glm::abs(mesh.pictureExtent / material.uvTiling) * Vec2(share, 1) * scale * pixelsPerUnit,
             PictureSource::Sharpness::Near, leavesPicture(uv));
         region.origin = region.at(material.uvOffset);
         region.span *= material.uvTiling;
@@ -144,7 +149,7 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
     }
     batcher.add(region.texture, corners, order);
 
-    const bool smooth = renderer.smoothEdges && batcher.mode == Batcher::Mode::Solid;
+    const bool smooth = (renderer.smoothEdges || share <= edgeOnShare) && batcher.mode == Batcher::Mode::Solid;
     if (smooth || material.outlineWidth > 0) addEdges(surface, smooth);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/draw/painter.h"
 
+#include "engine/draw/slant.h"
 #include "engine/draw/batcher.h"
 #include "engine/draw/lettering.h"
 #include "engine/screen.h"
@@ -176,7 +177,8 @@ void Painter::drawFilled(const Picture& picture, Box2 box, const Fill& fill, con
     if (fill.amount <= 0 || !shows(box, paint)) return;
     const Vec2 density = pixelsPerUnit(Vec3(box.center(), 0)), extent = glm::abs(box.size());
     if (!picture || !slices.any()) {
-        const Region region = regionFor(picture.source(), extent * density, paint);
+        const float share = inWorld ? slantShare(localToClip, Vec3(box.center(), 0), batcher.size(), density.x) : 1;
+        const Region region = regionFor(picture.source(), extent * density * Vec2(share, 1), paint);
         return emitFilled(region, Patch(wholePicture, picture ? uvBox(paint) : wholePicture), box, fill, paint);
     }
 

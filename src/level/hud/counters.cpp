@@ -60,9 +60,14 @@ void GameHuds::placeStarMarks() {
     const auto left = static_cast<float>(data.starMarkPosition(0));
     const auto right = static_cast<float>(data.starMarkPosition(data.star3));
     const int thresholds[] = {data.star1, data.star2, data.star3};
-    for (std::size_t i = 0; i < starSliders.size(); ++i) {
+    // Marks of nearly the same score would hide each other.
+    constexpr float leastApart = 0.11f;
+    float furthest = 1;
+    for (std::size_t i = starSliders.size(); i-- > 0;) {
         const float share = fractionBetween(left, right, static_cast<float>(data.starMarkPosition(thresholds[i])));
-        starSliders[i]->widget().setAnchor({share, 0.5f});
+        furthest = std::clamp(furthest, 0.f, share);
+        starSliders[i]->widget().setAnchor({furthest, 0.5f});
+        furthest -= leastApart;
     }
 }
 

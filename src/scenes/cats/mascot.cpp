@@ -33,8 +33,8 @@ TigerControl& addMascot(kit::Node hud) {
     mascot.spinePortal = portal(frame, "Portal", 540);
     mascot.spineTiger = onCanvas(frame, "Tiger", 0, 490).at(anchor::center, {0, -10});
     frame.tapArea("PetMascot").sound({}).onClick(mascot, &TigerControl::fireQiReaction);
-    mascot.tigerDialog =
-        addSpeechBubble(root.box("SpeechPlace").at({1, 0.68f}, {-300, 0}).landscapeAt({1, 0.6f}, {-330, 0}));
+    const kit::Node speech = root.box("SpeechPlace").scaled(0.8f).at(anchor::top, {326, -466});
+    mascot.tigerDialog = addSpeechBubble(speech.landscapeAt(anchor::topRight, {-530, -250}));
     return mascot;
 }
 

@@ -27,8 +27,9 @@ Node addSection(Node stack, std::string name) {
 }
 
 Node addTab(Node tabs, std::string name, kit::Words caption) {
-    const Node tab = tabs.image(std::move(name), kit::art("button", kit::Hue::Cream), 220, 104).clickable();
-    tab.label("Label", std::move(caption), 38).stretch({22, 22, 10, 26});
+    const Node tab = tabs.image(std::move(name), kit::art("button", kit::Hue::Grey), 220, 104).clickable();
+    tab.sheet("On").framed(kit::art("button", kit::Hue::Orange));
+    tab.title("Label", std::move(caption), 38).stretch({22, 22, 10, 26});
     return tab;
 }
 

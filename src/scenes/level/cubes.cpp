@@ -15,14 +15,15 @@ namespace {
 
 constexpr float centreRadius = cube::towerRadius - cube::depth / 2;
 
-/// Fourteen triangles: a face with clipped corners, and four walls that narrow towards the tower's axis. The rounding,
-/// the lip and the highlight are all in the picture.
+/// Ten triangles: a face, and four walls that narrow towards the tower's axis. The rounding, the lip and the highlight
+/// are all in the picture.
 SharedMesh makeCubeMesh() {
     constexpr float half = cube::side / 2;
-    constexpr float cut = half * 0.84f;
-    constexpr Vec2 outline[] = {{-half, -cut}, {-half, cut}, {-cut, half}, {cut, half},
-                                {half, cut},   {half, -cut}, {cut, -half}, {-cut, -half}};
-    const auto onFace = [](Vec2 at) { return Mesh::Vertex{{at, cube::faceZ}, -axis::forward, at / cube::side + 0.5f}; };
+    constexpr Vec2 outline[] = {{-half, -half}, {-half, half}, {half, half}, {half, -half}};
+    const auto onFace = [](Vec2 at) { 
+        // Neighbours overlap by a hair, or their walls would glint through the seam.
+        return Mesh::Vertex{{at.x * 1.01f, at.y, cube::faceZ}, -axis::forward, at / cube::side + 0.5f};
+    };
     Mesh mesh;
     for (const Vec2 corner : outline) mesh.vertices.push_back(onFace(corner));
     for (std::uint32_t i = 1; i + 1 < std::size(outline); ++i) mesh.indices.insert(mesh.indices.end(), {0, i, i + 1});
@@ -48,6 +49,7 @@ MeshRenderer& addCubeMesh(Object& object) {
     MeshRenderer& renderer = object.add<MeshRenderer>();
     renderer.mesh = shape;
     renderer.smoothEdges = false;
+    renderer.isTile = true;
     return renderer;
 }
 

@@ -61,9 +61,7 @@ void addGoals(Node stats, GameHuds& hud) {
     const Node card = place.image("Conditions", "ui/window", 800, 290).landscapeSize(410, 430);
     mascot.conditionsGO = card;
     hud.winConditionsZone = card;
-    const Node panel = addGoalPanel(card, "HudGoals", 154).at(anchor::center, {0, 12});
-    hud.mainContionManager =
-        panel.oriented([](Node node, bool landscape) { landscape ? node.asGrid(2) : node.asRow(); });
+    hud.mainContionManager = spreadGoals(addGoalPanel(card, "HudGoals")).at(anchor::center, {0, 10});
 
     const Node coins = card.column("RewardHintHud").at(anchor::center, {0, 12}).gap(0).hidden();
     coins.heading("Title", "c_Coins", 54);
@@ -91,7 +89,13 @@ void addScore(Node stats, GameHuds& hud) {
     gilding.imageLocations = {bar["Fill"]};
     gilding.newImage = kit::art("fill", Hue::Yellow);
     gilding.setEnabled(false);
-    hud.actualPoints = bar.title("Score", kit::plain(0), 36).size(260, 50).at(anchor::bottom, {0, -38});
+
+    // In portrait it hangs under the mascot, since the crown rises to the middle of the bar.
+    const Node plate = bar.image("ScorePlate", "ui/pill", 216, 76).at(anchor::center, {430, -52});
+    plate.landscapeAt(anchor::center, {0, -100}).landscapeSize(300, 96).get<Image>().slices.scale = 0.7f;
+    plate.icon("Star", "icons/star", 64).at(anchor::left, {14, 4});
+    const Node score = plate.label("Score", kit::plain(0)).stretch({48, 18, 4, 12});
+    hud.actualPoints = score.oriented([](Node node, bool landscape) { node.font(landscape ? 60 : 48); });
 }
 
 Node addSpark(Node ui, std::string name, Picture picture) {

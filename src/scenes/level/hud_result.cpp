@@ -33,11 +33,11 @@ void addSummary(Node column, GameHuds& hud) {
     hud.testParent = summary;
     summary.oriented([](Node node, bool) { node.get<Layout>().spacing.x = 60; });
     const Node earned = summary.row("StarsLine").gap(14);
-    const Node row = earned.box("StarRow", 190, 76);
+    const Node row = earned.box("StarRow", 290, 110);
     row.add<StarsCounterScript>();
     for (int i = 1; i <= 3; ++i) {
-        row.icon("Empty", "icons/star_empty", 66).at(anchor::center, {62 * (i - 2), 0});
-        row.icon(std::to_string(i), "icons/star", 66).at(anchor::center, {62 * (i - 2), 0});
+        row.icon("Empty", "icons/star_empty", 100).at(anchor::center, {96 * (i - 2), 0});
+        row.icon(std::to_string(i), "icons/star", 100).at(anchor::center, {96 * (i - 2), 0});
     }
     hud.starRow = row;
     hud.starsText = earned.label("Label", {}, 50);

@@ -10,9 +10,12 @@
 namespace {
 
 constexpr int segments = 48;
+constexpr Color dark = Color::hex(0x3b2a4f);
 constexpr float floorHeight = -cube::side / 2;
 constexpr float coreRadius = cube::towerRadius - cube::depth;
 constexpr float rimRadius = cube::towerRadius + 0.07f;
+/// Between two floors, of which one lies on the other.
+constexpr float hair = 0.003f;
 
 /// A round wall that shows its picture once in every three segments.
 Mesh band(float radius, float bottom, float top) {
@@ -47,11 +50,14 @@ void addPedestal(Object& pedestal) {
     constexpr float ground = step - 0.16f;
     constexpr float plinthRadius = rimRadius + 0.14f;
     static const SharedMesh ledge = floorAt(rimRadius + 0.03f, floorHeight).share();
+    // As dark as the cubes' borders, so that its smooth edge stands for theirs.
+    static const SharedMesh footing = floorAt(cube::towerRadius + 0.022f, floorHeight + hair).share();
     static const SharedMesh rim = band(rimRadius + 0.03f, step, floorHeight).share();
     static const SharedMesh tread = meshes::ring(rimRadius, plinthRadius, 0, segments).moved({0, step, 0}).share();
     static const SharedMesh plinth = band(plinthRadius, ground, step).share();
 
     addSolid(pedestal, "Ledge", ledge, "scenery/ledge", false);
+    addSolid(pedestal, "Footing", footing, {}, false).color = dark;
     addSolid(pedestal, "Rim", rim, "scenery/rim");
     addSolid(pedestal, "Tread", tread, {}, false).color = Color::hex(0xeee6f4);
     addSolid(pedestal, "Plinth", plinth, "scenery/plinth");
@@ -71,7 +77,7 @@ void addCore(Object& core, Object& roof) {
     static const SharedMesh shaft = meshes::cylinder(coreRadius, 1, 20, false).moved({0, 0.5f, 0}).share();
     core.add<Core>().roof = roof;
     MeshRenderer& wall = addSolid(core, "Wall", shaft, {}, false);
-    wall.color = Color::hex(0x3b2a4f);
+    wall.color = dark;
     wall.smoothEdges = false;
     // Four crossed slabs keep a tap on a gap from reaching the cubes behind the tower.
     for (const float angle : {0.f, 45.f, 90.f, 135.f})
@@ -83,8 +89,12 @@ void addRoof(Object& roof) {
     constexpr float eaves = -1.5f * cube::side;
     constexpr float top = -0.085f;
     static const SharedMesh rim = band(rimRadius, eaves, top).share();
-    static const SharedMesh lawn = floorAt(rimRadius, top).share();
+    // The lawn's edge is a mesh's edge, which is smoothed; drawn in a picture that lies so flat it would be ragged.
+    constexpr float lawnRadius = rimRadius * 0.88f;
+    static const SharedMesh coping = floorAt(rimRadius, top - hair).share();
+    static const SharedMesh lawn = floorAt(lawnRadius, top).share();
     addSolid(roof, "Rim", rim, "scenery/rim");
+    addSolid(roof, "Coping", coping, {}, false).color = Color::hex(0xf6e4bd);
     addSolid(roof, "Lawn", lawn, "scenery/lawn", false);
 
     SpriteRenderer& crown = fx::sprite(roof.addChild("Top", {0, top, 0}), "scenery/crown", 0.44f);

@@ -41,8 +41,14 @@ kit::Node addAdventureTab(kit::Node tabs, MapScene& map) {
 }
 
 void addSideLine(MapScene& map, const char* name, Vec2 corner) {
-    const kit::Node line = map.hud.column(name).gap(52).dock(corner, {34, 200});
+    const kit::Node line = map.hud.column(name).gap(56).dock(corner, {36, 200});
     line.oriented([](kit::Node node, bool landscape) { landscape ? node.asGrid(2) : node.asColumn(); });
+}
+
+/// On a plate at a button's foot, where it stays legible over any scenery.
+void addCaption(kit::Node button, std::string name, kit::Words caption) {
+    button.image("Plate", "map/caption", 178, 50).at(anchor::bottom, {0, 2});
+    button.label(std::move(name), std::move(caption), 31).tint(Color::white()).size(158, 44).at(anchor::bottom, {0, 2});
 }
 
 } // namespace
@@ -98,8 +104,8 @@ kit::Node sideButton(MapScene& map, Side side, std::string name, Picture picture
 
 kit::Node captionedButton(kit::Node parent, std::string name, Picture picture, kit::Words caption, Hue hue) {
     const kit::Node button = parent.squareButton(std::move(name), std::move(picture), hue, 150);
-    button["Icon"].size(112, 112).at(anchor::center, {0, 10});
-    button.title("Label", std::move(caption), 34).size(188, 52).at(anchor::bottom, {0, -2});
+    button["Icon"].size(106, 106).at(anchor::center, {0, 13});
+    addCaption(button, "Label", std::move(caption));
     return button;
 }
 
@@ -110,7 +116,7 @@ void makeLockable(kit::Node button, ButtonController& controller) {
     const kit::Node lock = button.sheet("Lock").hidden();
     lock.sheet("Face").framed(kit::art("button", Hue::Grey)).get<Image>().slices = button.get<Image>().slices;
     lock.icon("Padlock", "icons/lock", 92).at(anchor::center, {0, 12});
-    lock.title("LockText", {}, 34).size(188, 52).at(anchor::bottom, {0, -2});
+    addCaption(lock, "LockText", {});
     controller.lockObject = lock;
 }
 

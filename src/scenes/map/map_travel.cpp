@@ -61,7 +61,9 @@ kit::Window addChooser(kit::Node screen, DrumMap& drum) {
     greeting.states = {{0, "Greeting", false, 0}, {0, "Idle", true, 0}};
 
     window.spacer(30);
-    const kit::Node list = window.list("Worlds", bannerSize.x + 60, 980).landscapeSize(bannerSize.x + 60, 620);
+    const kit::Node list = window.list("Worlds", bannerSize.x + 60, 980);
+    list.landscapeSize(2 * bannerSize.x + 80, 560);
+    list.oriented([list](kit::Node, bool landscape) { landscape ? list.asGrid(2) : list.asColumn(); });
     auto& chooser = list.content().add<WorldChooser>();
     auto& filler = list.add<SetStarsWorld>();
     filler.uIMapPrefab = {"WorldBanner", buildBanner};
