@@ -30,8 +30,10 @@ float chosenTimeScale() {
 } // namespace
 
 void TowerControll::onCreate() {
-    gestures().touchDown.connect(
-        *this, [this](const Gesture& touch) { On_TouchDown(touch.picked ? touch.picked->find<Block>() : nullptr); });
+    gestures().touchDown.connect(*this, [this](const Gesture& touch) {
+        // A finger that turns the tower chooses none of the cubes that it passes.
+        On_TouchDown(touch.picked && !rig().isDragged() ? touch.picked->find<Block>() : nullptr);
+    });
     gestures().touchUp.connect(*this, [this](const Gesture&) { On_TouchUp(); });
 }
 

@@ -75,6 +75,7 @@ void CameraControll::layOutCamera() {
 }
 
 void CameraControll::listenToGestures() {
+    gestures().touchStart.connect(*this, [this](const Gesture&) { dragTurns = false; });
     gestures().dragStart.connect(*this, [this](const Gesture& gesture) { onDragStart(gesture); });
     gestures().drag.connect(*this, [this](const Gesture& gesture) { onDrag(gesture); });
     gestures().dragEnd.connect(*this, [this](const Gesture&) { onDragEnd(); });

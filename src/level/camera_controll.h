@@ -40,6 +40,8 @@ public:
 
     /// In [0, 360). At `cube::facingYaw` the camera faces column 0; higher columns lie to the viewer's left.
     float yaw() const;
+    /// Whether the finger that is down is turning the tower.
+    bool isDragged() const { return dragTurns; }
     /// Turns to a column at once, and stops any drift.
     void faceColumn(int column);
     /// `curve` is 1 for a soft start and end, 2 for a soft start, 3 for a soft end and 4 for an even speed.

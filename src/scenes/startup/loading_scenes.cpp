@@ -72,7 +72,7 @@ void buildLoadingScene(Scene& scene) {
     auto& loader = screen.add<LoadingGameControll>();
     scenery::meadow(screen);
 
-    screen.image("Logo", "startup/logo", 540, 300).at(anchor::center, {0, 680}).landscapeAt(anchor::center, {590, 270});
+    screen.image("Logo", "startup/logo", 540, 300).at(anchor::center, {0, 730}).landscapeAt(anchor::center, {590, 270});
     kit::Node tip = screen.panel("Tip", "loadingTip_title");
     tip.object().get<Widget>().stretch();
     tip.oriented([](kit::Node node, bool landscape) {
