@@ -1,8 +1,8 @@
 #include "engine/draw/painter.h"
 
-#include "engine/draw/slant.h"
 #include "engine/draw/batcher.h"
 #include "engine/draw/lettering.h"
+#include "engine/draw/slant.h"
 #include "engine/screen.h"
 
 #include <algorithm>

@@ -54,7 +54,9 @@ Node addAchievements(MapScene& map) {
 
     const Node halves = window.split().gap(20);
     const Node summary = halves.column("Summary").gap(22);
-    summary.showcase("Cup", "icons/trophy", 200).oriented([](Node node, bool landscape) { node->setActive(landscape); });
+    summary.showcase("Cup", "icons/trophy", 200).oriented([](Node node, bool landscape) {
+        node->setActive(landscape);
+    });
     const Node reward = summary.well("Reward").gap(26).pad({36, 36, 24, 40});
     reward.label("Caption", "Victories_reward", 36).maxWidth(740);
     const Node bar = reward.bar("RewardBar", 600, Hue::Yellow, 56);

@@ -20,7 +20,7 @@ constexpr float centreRadius = cube::towerRadius - cube::depth / 2;
 SharedMesh makeCubeMesh() {
     constexpr float half = cube::side / 2;
     constexpr Vec2 outline[] = {{-half, -half}, {-half, half}, {half, half}, {half, -half}};
-    const auto onFace = [](Vec2 at) { 
+    const auto onFace = [](Vec2 at) {
         // Neighbours overlap by a hair, or their walls would glint through the seam.
         return Mesh::Vertex{{at.x * 1.01f, at.y, cube::faceZ}, -axis::forward, at / cube::side + 0.5f};
     };
