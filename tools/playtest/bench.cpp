@@ -20,6 +20,7 @@ namespace {
 constexpr int width = 540;
 constexpr int height = 960;
 constexpr std::size_t framesToDraw = 1200;
+constexpr int bareFramesPerPause = 30;
 constexpr int undrawnPlays = 20;
 
 /// The items on the tower at the start, times the invaders of a wave.
@@ -101,7 +102,7 @@ public:
 
     /// Between two actions of the player: takes the yardstick, and keeps the bot's thinking out of the next frame.
     void pause() {
-        for (int i = 0; i < 10; ++i) bareFrames.push_back(millisecondsFor(drawBareFrame));
+        for (int i = 0; i < bareFramesPerPause; ++i) bareFrames.push_back(millisecondsFor(drawBareFrame));
         lastEnd.reset();
     }
 
@@ -110,6 +111,8 @@ public:
         report(fmt::format("{}frame_ms", prefix), median);
         report(fmt::format("{}frame_ratio", prefix), median / percentile(bareFrames, 50));
         report(fmt::format("{}worst_frame_ratio", prefix), percentile(frames, 99) / median);
+        // Bare frames are all alike, so their spread is what a busy machine adds to the figure above.
+        report(fmt::format("{}noise_ratio", prefix), percentile(bareFrames, 99) / percentile(bareFrames, 50));
         fmt::print("{}draw_calls {}\n", prefix, drawCalls);
     }
 

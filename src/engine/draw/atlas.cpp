@@ -8,6 +8,8 @@
 namespace {
 
 constexpr int usualPage = 2048;
+/// The page takes its usual size once the window shows something.
+constexpr long openingFrames = 2;
 constexpr int largestPage = 8192;
 /// A picture that would take more than this share of the page has a texture of its own.
 constexpr float largestShare = 1.f / 14;
@@ -71,7 +73,7 @@ void Atlas::beginFrame() {
     whiteEntry->lastUsed = ++frameNumber;
     added = 0;
     rasterisingTime = {};
-    if (overflowed) repack();
+    if (overflowed || (side < usualPage && frameNumber > openingFrames)) repack();
     if (frameNumber % recentFrames == 0) dropUnusedFor(largeKeptFrames, true);
 }
 

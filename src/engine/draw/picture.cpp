@@ -29,9 +29,16 @@ public:
     }
 
 private:
+    /// Art marked `data-soft` has no edges, and loses nothing by being blown up from its declared size.
+    Vec2 finest() override {
+        const Vec2 own = size();
+        return soft ? own : PictureSource::finest();
+    }
+
     void parse() {
         parsed = true;
         const std::string svg = text ? std::move(*text) : platform::assets().read(artPath(name)).value_or("");
+        soft = svg.find("data-soft=") != svg.npos;
         GError* error = nullptr;
         handle.reset(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
         if (!handle) {
@@ -66,6 +73,7 @@ private:
     std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle{nullptr, g_object_unref};
     Vec2 declared{100, 100};
     bool parsed = false;
+    bool soft = false;
 };
 
 class BitmapSource : public PictureSource {

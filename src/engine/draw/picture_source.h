@@ -26,15 +26,16 @@ public:
     Region region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, bool repeats);
     virtual Bitmap rasterise(int width, int height) = 0;
 
+protected:
+    /// More pixels than this would add nothing.
+    virtual Vec2 finest() { return Vec2(4096); }
+
 private:
     /// A size that has been asked for in every frame since `since`.
     struct Wish {
         Vec2 pixels;
         long since, last;
     };
-
-    /// More pixels than this would add nothing.
-    virtual Vec2 finest() { return Vec2(4096); }
 
     bool hasRested(Vec2 pixels, long frame);
 
