@@ -82,6 +82,22 @@ TEST(MapGifts, TheExtraMapEndsInAGiftThatLeavesTheStoryAlone) {
                   expect pref LastCompletedLevel 52)");
 }
 
+TEST(MapGifts, TheEventHasASmallerGiftForTenStars) {
+    Driver player;
+    player.run("progress 60\n pref FirstCoins 1\n scene Map");
+    winSideMap(MapKind::Event, 4);
+    GameControll::instance->specialEvent = true;
+    player.run(R"(scene MapSpecialEvent
+                  tap StarGift1/Open
+                  wait 1.5
+                  tap StarGift1/Claim
+                  wait 3
+                  expect pref coins 25
+                  expect text CoinPill 25
+                  expect pref Gift1Claimed 1
+                  expect pref Gift2Claimed 0)");
+}
+
 TEST(MapGifts, TheEventPaysForFifteenStarsOnce) {
     Driver player;
     player.run("progress 60\n pref FirstCoins 1\n scene Map");
