@@ -13,8 +13,6 @@ namespace Corvane {
 namespace {
 
 constexpr int nextScene = 1;
-/// Where a held load stops.
-constexpr float readyProgress = 0.9f;
 constexpr float logoLinger = 0.6f;
 constexpr float logoSwell = 1.08f;
 constexpr float pictureLinger = 0.6f;
@@ -49,7 +47,7 @@ Routine SplashSceneLoader::GameLoadRoutine() {
     co_await shrinkLogo();
     co_await fadeColorScreen(0.1f);
 
-    while (load->progress < readyProgress) {
+    while (load->progress < SceneLoad::readyProgress) {
         progressBar->fill.amount = load->progress;
         co_await nextFrame();
     }
@@ -71,7 +69,7 @@ Routine SplashSceneLoader::GameLoadRoutine() {
 
 Routine SplashSceneLoader::EmpthyLoadRoutine() {
     const std::shared_ptr<SceneLoad> load = beginHeldLoad();
-    while (load->progress < readyProgress) {
+    while (load->progress < SceneLoad::readyProgress) {
         if (load->cancelled) co_return;
         logInfo("{}", load->progress);
         co_await nextFrame();

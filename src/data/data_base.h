@@ -125,7 +125,6 @@ public:
     /// False when the goal is not the level's, or is already reached.
     bool updateWinCondition(std::string_view key, int amount);
     bool winConditionsAchived() const;
-    std::array<goals::Slot, goals::slotCount> goalSlots() const { return goals::slots(winConditions); }
     void mapWinConditions(HintsManager& goalPanel) const;
 
     void setLooseCondition(std::string_view key, int value);

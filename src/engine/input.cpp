@@ -100,9 +100,6 @@ namespace input {
 void post(InputEvent event) {
     state.queue.push_back(std::move(event));
 }
-bool hasQueuedEvents() {
-    return !state.queue.empty();
-}
 
 Vec2 pointer() {
     return state.pointer;

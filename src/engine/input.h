@@ -14,7 +14,6 @@ namespace input {
 
 /// Queues an event. A press and its release never fall into one step, however close they came.
 void post(InputEvent event);
-bool hasQueuedEvents();
 
 /// In screen coordinates.
 Vec2 pointer();

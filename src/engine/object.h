@@ -136,7 +136,6 @@ public:
 
     /// Turns about its own axes.
     void rotate(Vec3 degrees) { setRotation(localRotation * fromEuler(degrees)); }
-    void rotateAround(Vec3 worldPoint, Vec3 worldAxis, float degrees);
     void lookAt(Vec3 worldPoint, Vec3 upward = axis::up);
 
     /// Differs from its last reading whenever the world pose may have changed since: a key for caches.

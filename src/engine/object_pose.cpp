@@ -89,12 +89,6 @@ Object& Object::setWorldRotation(Quat value) {
     return setRotation(up ? glm::conjugate(up->worldRotation()) * value : value);
 }
 
-void Object::rotateAround(Vec3 worldPoint, Vec3 worldAxis, float degrees) {
-    const Quat turn = aroundAxis(worldAxis, degrees);
-    setWorldPosition(worldPoint + turn * (worldPosition() - worldPoint));
-    setWorldRotation(turn * worldRotation());
-}
-
 void Object::lookAt(Vec3 worldPoint, Vec3 upward) {
     if (worldPoint != worldPosition()) setWorldRotation(lookRotation(worldPoint - worldPosition(), upward));
 }

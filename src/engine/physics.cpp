@@ -149,10 +149,6 @@ Vec3 Collider::worldCenter() const {
     return object().toWorld(center);
 }
 
-float Collider::worldRadius() const {
-    return glm::length(size * object().worldScale()) / 2;
-}
-
 std::optional<RayHit> physics::raycast(const Ray& ray, float maxDistance) {
     std::optional<RayHit> nearest;
     for (Collider* collider : liveColliders) {

@@ -25,8 +25,6 @@ public:
     bool pickable = true;
 
     Vec3 worldCenter() const;
-    /// The radius of a sphere around the box in the world.
-    float worldRadius() const;
     /// The object was put somewhere else and did not travel there: nothing on the way is touched.
     void teleported() { swept = false; }
 

@@ -34,7 +34,9 @@ enum class LoadMode { Replace, Add };
 
 /// A load in the background.
 struct SceneLoad {
-    /// While this is set, the load stops at progress 0.9.
+    static constexpr float readyProgress = 0.9f;
+
+    /// While this is set, the load stops at `readyProgress`.
     bool held = false;
     float progress = 0;
     bool done = false;

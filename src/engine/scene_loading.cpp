@@ -19,7 +19,6 @@ struct Request {
     std::shared_ptr<SceneLoad> state;
 };
 
-constexpr float readyProgress = 0.9f;
 /// Scenes are built in one go; a load in the background takes a few steps so that its caller can hold it.
 constexpr float progressPerStep = 0.3f;
 
@@ -44,7 +43,7 @@ std::shared_ptr<SceneLoad> request(std::size_t index, std::string_view asked, Lo
         return state;
     }
     if (atOnce && mode == LoadMode::Replace) cancelRequests();
-    if (atOnce) state->progress = readyProgress;
+    if (atOnce) state->progress = SceneLoad::readyProgress;
     requests.push_back({index, mode, state});
     return state;
 }
@@ -154,8 +153,8 @@ void phase::loadScenes() {
     for (const Request& each : std::vector(requests)) {
         SceneLoad& state = *each.state;
         if (state.cancelled) continue;
-        if (state.progress < readyProgress) {
-            state.progress = std::min(state.progress + progressPerStep + 0.001f, readyProgress);
+        if (state.progress < SceneLoad::readyProgress) {
+            state.progress = std::min(state.progress + progressPerStep + 0.001f, SceneLoad::readyProgress);
         } else if (!state.held) {
             std::erase_if(requests, [&](const Request& other) { return other.state == each.state; });
             arrive(each);

@@ -106,12 +106,10 @@ Tween path(Object& target, std::vector<Vec3> points, float duration, Space space
 Tween jump(Object& target, Vec3 to, float height, int jumps, float duration, Space space = Space::Local);
 
 /// Punches swing out by `amount` and die down; shakes jitter. Both end where they began, also when several overlap.
-Tween punchPosition(Object& target, Vec3 amount, float duration, int swings = 4);
 Tween punchScale(Object& target, Vec3 amount, float duration, int swings = 4);
 Tween punchTurn(Object& target, Vec3 degrees, float duration, int swings = 4);
 Tween shakePosition(Object& target, Vec3 amount, float duration);
 Tween shakeScale(Object& target, Vec3 amount, float duration);
-Tween shakeTurn(Object& target, Vec3 degrees, float duration);
 
 /// A call that, unlike `Component::after`, still comes when the target has been deactivated.
 Tween after(const Tracked& target, float delay, std::function<void()> call);

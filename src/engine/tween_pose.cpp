@@ -157,10 +157,6 @@ Tween jump(Object& target, Vec3 to, float height, int jumps, float duration, Spa
     return start(target, duration, begin).ease(Ease::Linear);
 }
 
-Tween punchPosition(Object& target, Vec3 amount, float duration, int swings) {
-    return punch(target, position, amount, duration, swings);
-}
-
 Tween punchScale(Object& target, Vec3 amount, float duration, int swings) {
     return punch(target, size, amount, duration, swings);
 }
@@ -175,10 +171,6 @@ Tween shakePosition(Object& target, Vec3 amount, float duration) {
 
 Tween shakeScale(Object& target, Vec3 amount, float duration) {
     return shake(target, size, amount, duration);
-}
-
-Tween shakeTurn(Object& target, Vec3 degrees, float duration) {
-    return shake(target, angles, degrees, duration);
 }
 
 } // namespace tween

@@ -16,14 +16,12 @@ struct TimeSpan {
     std::int64_t ticks = 0;
 
     static TimeSpan fromSeconds(double seconds);
-    static TimeSpan fromMinutes(double minutes) { return fromSeconds(minutes * 60); }
     static TimeSpan fromHours(double hours) { return fromSeconds(hours * 3600); }
     static TimeSpan fromDays(double days) { return fromSeconds(days * 86400); }
 
     double totalSeconds() const { return double(ticks) / ticksPerSecond; }
     double totalMinutes() const { return double(ticks) / ticksPerMinute; }
     double totalHours() const { return double(ticks) / ticksPerHour; }
-    double totalDays() const { return double(ticks) / ticksPerDay; }
 
     /// The parts that a countdown shows, cut towards zero: hours are 0 to 23, minutes and seconds 0 to 59.
     int days() const { return int(ticks / ticksPerDay); }
@@ -71,7 +69,6 @@ struct DateTime {
     double unixSeconds() const;
 
     DateTime addSeconds(double seconds) const { return *this + TimeSpan::fromSeconds(seconds); }
-    DateTime addMinutes(double minutes) const { return *this + TimeSpan::fromMinutes(minutes); }
     DateTime addHours(double hours) const { return *this + TimeSpan::fromHours(hours); }
     DateTime addDays(double days) const { return *this + TimeSpan::fromDays(days); }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+/// The one form in which input enters the game.
+
 #include <string>
 
 enum class Key { Back, Backspace, Enter, Capture };

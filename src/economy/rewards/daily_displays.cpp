@@ -91,7 +91,7 @@ void DailyPrizes::CloseWidow() {
 std::string DailyPrizes::assignName(const Gift& gift) {
     if (gift.type == Monedas) return wording::counted(gift.quantity, "monedas");
     if (gift.type > VidasInfinitas || gift.desText.empty()) return {};
-    const std::string amount = gift.desText.substr(1);
+    std::string amount = gift.desText.substr(1);
     if (gift.type == VidasInfinitas) return amount;
     // Without the colon, "8 Hours" would run into "5 Extra Moves".
     return amount + (gift.isItInfinite ? ": " : " ") + texts::game(nameKeys[static_cast<int>(gift.type)]);

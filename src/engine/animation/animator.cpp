@@ -104,13 +104,6 @@ std::string_view Animator::current(int track) const {
     return tracks[track].playing.clip->name;
 }
 
-void Animator::seek(float fraction) {
-    Entry& entry = tracks[0].playing;
-    if (!entry.clip) return;
-    entry.time = fraction * entry.clip->length;
-    entry.begun = poseStale = true;
-}
-
 void Animator::setNumber(std::string_view name, int value) {
     rulesDue = true;
     for (auto& [key, stored] : numbers) {

@@ -57,8 +57,6 @@ public:
     void clearTracks();
     /// The name of the clip on a track, also once it has ended; empty for none.
     std::string_view current(int track = 0) const;
-    /// Jumps to a fraction of the clip on track 0, with no events: keeps a crowd from moving as one.
-    void seek(float fraction);
     const ClipSet& clips() const { return library; }
 
     // Looks

@@ -178,7 +178,6 @@ public:
 
     /// Null if there is none.
     const Clip* find(std::string_view name) const;
-    bool hasSkin(const std::string& name) const { return contents().skins.contains(name); }
     const std::vector<Clip>& all() const { return contents().clips; }
 
 private:

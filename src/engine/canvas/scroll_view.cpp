@@ -164,10 +164,6 @@ std::vector<Object*> SnapList::pages() const {
     return all;
 }
 
-int SnapList::pageCount() const {
-    return static_cast<int>(pages().size());
-}
-
 void SnapList::goToPage(int index, bool glide) {
     const std::vector<Object*> all = pages();
     if (all.empty()) return;

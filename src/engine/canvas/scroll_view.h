@@ -69,7 +69,6 @@ public:
     Signal<int> pageChanged;
 
     int page() const { return current; }
-    int pageCount() const;
     /// Clamps.
     void goToPage(int index, bool glide = true);
     void nextPage() { goToPage(current + 1); }

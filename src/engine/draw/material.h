@@ -1,5 +1,7 @@
 #pragma once
 
+/// How a surface is coloured and blended.
+
 #include "engine/draw/picture.h"
 
 #include <map>

@@ -69,16 +69,6 @@ Mesh Mesh::tinted(Color color) const {
     return withEachVertex(*this, [&](Vertex& vertex) { vertex.color = vertex.color * color; });
 }
 
-Mesh Mesh::shaded(Color bottom, Color top) const {
-    if (vertices.empty()) return *this;
-    const auto range = std::ranges::minmax(vertices, {}, [](const Vertex& vertex) { return vertex.position.y; });
-    return withEachVertex(*this, [&](Vertex& vertex) {
-        vertex.color =
-            vertex.color *
-            blend(bottom, top, fractionBetween(range.min.position.y, range.max.position.y, vertex.position.y));
-    });
-}
-
 Mesh Mesh::mapped(Box2 uv) const {
     return withEachVertex(*this, [&](Vertex& vertex) { vertex.uv = uv.min + uv.size() * vertex.uv; });
 }

@@ -21,7 +21,6 @@ public:
     void emit(int count);
 
     bool isPlaying() const { return pending || emitter.alive(); }
-    int particleCount() const { return emitter.count(); }
 
     Sphere bounds() const override;
     void paint(Painter& painter, const Viewpoint& view) const override;

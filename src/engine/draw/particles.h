@@ -100,7 +100,6 @@ public:
     void emit(int count, const Mat4& pose);
     void advance(const ParticleSettings& settings, float seconds, const Mat4& pose);
 
-    bool emitting() const { return running; }
     bool alive() const { return running || !births.empty(); }
     int count() const;
 

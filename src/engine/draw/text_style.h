@@ -1,5 +1,7 @@
 #pragma once
 
+/// The settings of lettering, shared by texts on the canvas and in the world.
+
 #include "engine/math.h"
 
 enum class TextAlign { Left, Center, Right };

@@ -185,6 +185,7 @@ void mapScene::addDailyReward(MapScene& map) {
     DailyPrizes& details = addDetails(map.hud);
     const Node upper = week.row("Days").gap(boxGap), lower = week.row("Days").gap(boxGap);
     std::vector<Node> boxes;
+    boxes.reserve(loyalty::days);
     for (int day = 0; day < loyalty::days; ++day)
         boxes.push_back(addDayBox(day < 4 ? upper : lower, day, daily, details));
     window.animation().opening.connect(daily, [&daily, boxes, face] { layOut(daily.Gifts, boxes, face); });
