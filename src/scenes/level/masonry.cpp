@@ -51,7 +51,7 @@ void addPedestal(Object& pedestal) {
     constexpr float plinthRadius = rimRadius + 0.14f;
     static const SharedMesh ledge = floorAt(rimRadius + 0.03f, floorHeight).share();
     // As dark as the cubes' borders, so that its smooth edge stands for theirs.
-    static const SharedMesh footing = floorAt(cube::towerRadius + 0.022f, floorHeight + hair).share();
+    static const SharedMesh footing = floorAt(cube::towerRadius + 0.014f, floorHeight + hair).share();
     static const SharedMesh rim = band(rimRadius + 0.03f, step, floorHeight).share();
     static const SharedMesh tread = meshes::ring(rimRadius, plinthRadius, 0, segments).moved({0, step, 0}).share();
     static const SharedMesh plinth = band(plinthRadius, ground, step).share();

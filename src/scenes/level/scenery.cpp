@@ -114,9 +114,11 @@ void buildPawTrail(Object& trail) {
     trail.add<HintBehaviour>();
     for (int i = 0; i < 10; ++i) {
         const float angle = 14.f * static_cast<float>(i);
-        SpriteRenderer& paw = fx::sprite(trail, "icons/paw", 0.13f, onLawn(angle, i % 2 ? 0.5f : 0.62f, 0.01f));
-        paw.object().setEuler({90, angle + 180, 0});
-        paw.color = Color::hex(0x1f5a2a).withAlpha(0);
+        SpriteRenderer& paw = fx::sprite(trail, "icons/paw", 0.1f, onLawn(angle, i % 2 ? 0.5f : 0.62f, 0.03f));
+        // Laid truly flat, it would be no more than a scratch from where the player looks.
+        paw.size = {0.1f, 0.05f};
+        paw.billboard = true;
+        paw.color = Color::hex(0x58b648).withAlpha(0);
     }
 }
 
