@@ -24,7 +24,7 @@ void TigerDialogs::showDialog(int idDialog) {
     tween::scale(object(), 1.f, duration).ease(Ease::OutQuart);
     tween::moveY(object(), riseShare * canvas::size().y, duration).ease(Ease::OutQuart).delay(stay);
     tween::fade(*image, 0, duration).ease(Ease::InQuad).delay(stay);
-    tween::fade(*text, 0, duration).ease(Ease::InQuad).delay(stay).onComplete([this] {
+    tween::fade(*text, 0, duration).ease(Ease::InQuad).delay(stay).ownedBy(*this).onComplete([this] {
         tween::kill(*image);
         hideDialog();
     });

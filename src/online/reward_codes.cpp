@@ -72,6 +72,18 @@ void HttpRequestCore::send(const HttpRequest& request, Callback callback) {
 
 using namespace Corvane::Http;
 
+namespace {
+
+constexpr int largestReward = 100'000;
+
+/// Only the first reward is ever granted.
+bool isGrantable(const RewardResponse& response) {
+    const int quantity = response.data.empty() ? 0 : response.data.front().quantity;
+    return quantity >= 0 && quantity <= largestReward;
+}
+
+} // namespace
+
 void HttpPasswordRequest::OnButtonClick() {
     HttpRequestCore* const core = HttpRequestCore::Instance();
     if (!core || _inputField->text.empty()) return;
@@ -88,7 +100,7 @@ void HttpPasswordRequest::OnButtonClick() {
 void HttpPasswordRequest::OnSuccess(const HttpReply& reply) {
     // The body decides, whatever the status.
     const auto response = RewardResponseParser::ParseData(reply.body);
-    if (response && response->success == 1)
+    if (response && response->success == 1 && isGrantable(*response))
         OnRequestSuccess(*response);
     else
         OnRequestError(response ? "codeInvalid" : "errorConect");

@@ -158,6 +158,7 @@ Routine GameTutorial::markDragTowerCoroutine(float waitTime) {
                      hand->setWorldPosition(
                          blend(hud().dragLeft->worldPosition(), hud().dragRight->worldPosition(), t));
                  })
+        .ownedBy(*this)
         .ease(Ease::InOutCubic)
         .loops(Tween::forever, Tween::Loop::Yoyo);
     co_await seconds(0.1f);

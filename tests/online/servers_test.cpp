@@ -129,6 +129,9 @@ TEST_F(Servers, ARefusedOrGarbledClaimGrantsNothing) {
         SCOPED_TRACE(body);
         expectRefusal(servers.answering(200, body));
     }
+    for (const std::string quantity : {"-50", "2147483647"})
+        expectRefusal(servers.answering(200, R"({"success": 1, "data": [{"reward_name": "coins", "quantity": )" +
+                                                 quantity + "}]}"));
     expectRefusal(servers.answering(500, "<html>"));
     expectRefusal(servers.untrusted(R"({"success": 1, )" + data));
     expectRefusal(servers.closed());

@@ -139,7 +139,7 @@ void WinCondition::laserReset(int resetTo) {
 
 void WinCondition::fireLaser() {
     if (is(laserAuto)) showFace(*ledOn, firingFace);
-    tween::scale(*model, 1.33f, 0.25f).onComplete([this] { openLaser(); });
+    tween::scale(*model, 1.33f, 0.25f).ownedBy(*this).onComplete([this] { openLaser(); });
 }
 
 void WinCondition::openLaser() {
@@ -152,7 +152,7 @@ void WinCondition::openLaser() {
         sounds().playClipDelayed(sounds().dragonFire, 0, laserVolume);
         sounds().playClipDelayed(sounds().dragonRafage, 0, laserVolume);
     }
-    tween::scale(*model, 1.f, 0.5f).ease(Ease::InCirc).onComplete([this] { showBeams(false); });
+    tween::scale(*model, 1.f, 0.5f).ease(Ease::InCirc).ownedBy(*this).onComplete([this] { showBeams(false); });
 }
 
 void WinCondition::showBeams(bool on) {

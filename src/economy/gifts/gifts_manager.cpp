@@ -28,6 +28,12 @@ constexpr int timedItemOffset = 10;
 constexpr std::array scriptedRows{0, 0, 7};
 constexpr int achievementCoins = 15;
 
+/// Gifts stop well short of what an int holds, which leaves room for all that is won or bought afterwards.
+int withGift(int held, int given) {
+    constexpr int ceiling = 1'000'000'000;
+    return held + std::min(given, ceiling - std::clamp(held, 0, ceiling));
+}
+
 bool isBooster(TypeOfPresent type) {
     return type <= Escudo;
 }
@@ -48,7 +54,7 @@ void GiftsManager::onCreate() {
 
 void GiftsManager::GivePresent(TypeOfPresent type, int quantity) {
     if (isBooster(type)) {
-        const int stock = prefs().getInt(boosterKey(type)) + quantity;
+        const int stock = withGift(prefs().getInt(boosterKey(type)), quantity);
         prefs().setInt(boosterKey(type), stock);
         const Ref<Text> counter = type == FlechasBombas      ? ArrowCounter
                                   : type == CincoMovimientos ? BombCounter
@@ -78,7 +84,7 @@ void GiftsManager::grant(const Gifts& gifts) {
 }
 
 void GiftsManager::GiveCoins(int NumberOfCoins) {
-    prefs().setInt("coins", wallet::balance() + NumberOfCoins);
+    prefs().setInt("coins", withGift(wallet::balance(), NumberOfCoins));
     NumberOfGivenCoins = NumberOfCoins;
 }
 

@@ -92,9 +92,9 @@ void GameHuds::disablePUPanels() {
 
 void GameHuds::hidePUPanels() {
     // In landscape the counters run down the whole side.
-    tween::moveY(*statsWindow, screen::isLandscape() ? canvas::size().y : slideAway, 1).onComplete([this] {
-        statsWindow->setActive(false);
-    });
+    tween::moveY(*statsWindow, screen::isLandscape() ? canvas::size().y : slideAway, 1)
+        .ownedBy(*this)
+        .onComplete([this] { statsWindow->setActive(false); });
     game().towerControll->disableConditionLimbs();
 }
 

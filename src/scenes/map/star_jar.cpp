@@ -91,8 +91,9 @@ void mapScene::addStarJar(MapScene& map) {
 
     // Whoever closes their first full jar without its prize is shown where to find it again.
     ShowButtonUI& lessons = mapMenus::lessons(map);
-    window.animation().closing.connect(count, [&count, &lessons, taught = false]() mutable {
-        if (count.isPrizeWaiting() && platform::prefs().getInt("flagprize") == 0 && !std::exchange(taught, true))
+    const auto taught = std::make_shared<bool>(false); // shared, since a signal calls copies of its handlers
+    window.animation().closing.connect(count, [&count, &lessons, taught] {
+        if (count.isPrizeWaiting() && platform::prefs().getInt("flagprize") == 0 && !std::exchange(*taught, true))
             lessons.run(lessons.showStarJarTutorial());
     });
 }

@@ -51,7 +51,9 @@ void buildStudioSplash(Scene& scene) {
     // The crow's vane swings round into the wind.
     kit::Node vane = logo.icon("Vane", "splash/studio_vane", 760);
     vane->setScale({-1, 1, 1});
-    tween::scale(vane.object(), 1.f, entranceTime).ease(Ease::OutBack).onComplete([&loader] { loader.LoadGame(); });
+    tween::scale(vane.object(), 1.f, entranceTime).ease(Ease::OutBack).ownedBy(loader).onComplete([&loader] {
+        loader.LoadGame();
+    });
 }
 
 void buildPublisherSplash(Scene& scene) {

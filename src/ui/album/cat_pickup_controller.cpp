@@ -53,7 +53,7 @@ void CatPickupController::PutAwayCats() {
     amazingAnimator->trigger("Travel");
     subtitle->get<Animator>().trigger("Travel");
     tween::scale(*shineVFX, 0.f, 0.35f).ease(Ease::InBack).delay(0.2f);
-    tween::scale(*pivot, 0.f, 0.35f).ease(Ease::InBack).delay(0.2f).onComplete([this] { Reset(); });
+    tween::scale(*pivot, 0.f, 0.35f).ease(Ease::InBack).delay(0.2f).ownedBy(*this).onComplete([this] { Reset(); });
 }
 
 void CatPickupController::fadeButtons(bool shown, float duration) {
