@@ -76,7 +76,9 @@ Template ornament(const char* picture) {
 void buildGem(Object& object) {
     object.setScale(0.01f);
     object.add<Gem>().particleColect = fx::oneShot("GemPickup", {fx::debris({"board/gem"}, 1, 0.1f)});
-    object.add<Collider>(Vec3(cube::side / 2)).isTrigger = true;
+    Collider& reach = object.add<Collider>(Vec3(cube::side / 2));
+    reach.isTrigger = true;
+    reach.pickable = false; // a finger means the cube behind it
     SpriteRenderer& coin = fx::sprite(object, "board/gem", 0.15f);
     coin.billboard = true;
     coin.object().add<GemRotation>();
