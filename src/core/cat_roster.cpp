@@ -52,6 +52,7 @@ std::vector<int> loadPerCat(const char* key, const std::vector<int>& defaults) {
 void savePerCat(const char* key, const std::vector<Cat>& cats, int Cat::*field) {
     if (cats.empty()) return; // The roster has not been read yet: there is nothing newer than the save.
     std::vector<int> values;
+    values.reserve(cats.size());
     for (const Cat& cat : cats) values.push_back(cat.*field);
     PreferenceArrays::SetIntArray(key, values);
 }
@@ -65,6 +66,7 @@ int worldOf(int level, int levelsPerWorld) {
 
 std::vector<int> catUnlockLevels() {
     std::vector<int> levels;
+    levels.reserve(roster.size());
     for (const RosterEntry& entry : roster) levels.push_back(entry.unlockLevel);
     return levels;
 }
@@ -72,6 +74,7 @@ std::vector<int> catUnlockLevels() {
 void GameControll::createCats() {
     const std::vector<int> statuses = loadPerCat(statusKey, {Cat::owned});
     std::vector<int> ownedFlags;
+    ownedFlags.reserve(statuses.size());
     for (const int status : statuses) ownedFlags.push_back(status == Cat::owned);
     const std::vector<int> badges = loadPerCat(badgeKey, ownedFlags);
 

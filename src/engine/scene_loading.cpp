@@ -86,6 +86,7 @@ bool scenes::exists(std::string_view name) {
 
 std::vector<std::string> scenes::defined() {
     std::vector<std::string> names;
+    names.reserve(definitions.size());
     for (const Definition& definition : definitions) names.push_back(definition.name);
     return names;
 }
@@ -117,6 +118,7 @@ void scenes::setActive(Scene& scene) {
 
 std::vector<Scene*> scenes::loaded() {
     std::vector<Scene*> all;
+    all.reserve(loadedScenes.size());
     for (const auto& scene : loadedScenes) all.push_back(scene.get());
     return all;
 }

@@ -71,6 +71,7 @@ void TrailControllerB::onUpdate() {
 
 void CurveTravel::onStart() {
     std::vector<Vec3> curvePoints;
+    curvePoints.reserve(curvePointsGO.size());
     for (const Ref<Object>& point : curvePointsGO) curvePoints.push_back(point->worldPosition());
     tween::path(object(), std::move(curvePoints), duration).ease(acceleration);
 }
