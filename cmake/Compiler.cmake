@@ -11,7 +11,9 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(CMAKE_CXX_FLAGS_QUICK "-D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_SANITIZE "-g1 -D_GLIBCXX_ASSERTIONS -fsanitize=address,undefined -fno-sanitize-recover=all")
 
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers)
+if(DEVELOPER_BUILD)
+  add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers)
+endif()
 
 find_program(CCACHE ccache)
 if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
