@@ -1,5 +1,6 @@
 #include "app/frame_pacer.h"
-#include "engine/audio.h"
+#include "app/speaker.h"
+#include "engine/canvas/input_field.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/picture_source.h"
@@ -7,11 +8,10 @@
 #include "engine/loop.h"
 #include "platform/desktop/desktop_machine.h"
 #include "platform/random.h"
-#include "platform/sound_output.h"
 #include "scenes/launch.h"
 
 #include <csignal>
-#include <iostream>
+#include <fmt/format.h>
 #include <random>
 
 namespace {
@@ -24,17 +24,23 @@ void setIcon(platform::DesktopWindow& window) {
 }
 
 void play(platform::DesktopWindow& window) {
-    const auto draw = [&window] {
-        if (window.minimised() || !window.beginFrame()) return;
-        drawing::drawFrame(window.size().width, window.size().height);
-        window.present();
-    };
-
+    Speaker speaker;
     const Launch game;
     FramePacer pacer;
+    const auto draw = [&] {
+        if (window.minimised()) return;
+        pacer.drawIfDue(window.hasFocus(), [&window] {
+            if (!window.beginFrame()) return;
+            drawing::drawFrame(window.size().width, window.size().height);
+            window.present();
+        });
+    };
+
     while (!loop::quitRequested()) {
         int steps = pacer.awaitSteps();
-        for (InputEvent& event : window.takeEvents()) input::post(std::move(event));
+        const bool typing = InputField::focused() != nullptr;
+        for (InputEvent& event : window.takeEvents(typing)) input::post(std::move(event));
+        speaker.update(!window.mayBeMinimised());
         for (; steps > 1; --steps) loop::step();
         loop::step(draw);
     }
@@ -50,15 +56,12 @@ int main() {
         std::random_device entropy;
         platform::random().seed(entropy());
         platform::decorRandom().seed(entropy());
-        audio::setOutput(platform::openSoundDevice());
 
         setIcon(machine.window());
         play(machine.window());
-
-        audio::setOutput(nullptr);
         drawing::release();
     } catch (const std::exception& error) {
-        std::cerr << gameName << " cannot run: " << error.what() << ".\n";
+        platform::tellFailure(gameName, fmt::format("{} cannot run: {}.", gameName, error.what()));
         return 1;
     }
 }

@@ -3,13 +3,11 @@
 #include "engine/object.h"
 #include "engine/runtime/phases.h"
 #include "engine/time.h"
-#include "platform/assets.h"
 #include "platform/log.h"
+#include "platform/sound_file.h"
 #include "platform/sound_output.h"
-#include "platform/wave_header.h"
 
 #include <algorithm>
-#include <fstream>
 #include <unordered_map>
 
 namespace {
@@ -23,36 +21,6 @@ struct Listener {
     /// The one-shots of this step. The same clip twice at once is only louder, and would clip.
     std::vector<std::string> justPlayed;
 } listener;
-
-std::string pathOf(const Sound& sound) {
-    return fmt::format("sounds/{}.wav", sound.name);
-}
-
-/// Null for no clip, or a missing one.
-const WaveHeader* headerOf(const Sound& sound) {
-    static std::unordered_map<std::string, WaveHeader> known;
-    if (!sound) return nullptr;
-    if (const auto found = known.find(sound.name); found != known.end()) return &found->second;
-
-    WaveHeader header;
-    std::ifstream file(platform::assets().locate(pathOf(sound)).value_or(""), std::ios::binary);
-    if (file.read(reinterpret_cast<char*>(&header), sizeof header) && header.isSound())
-        return &(known[sound.name] = header);
-    logError("missing sound: {}", pathOf(sound));
-    return nullptr;
-}
-
-SoundOutput::Voice startVoice(const Sound& sound, const SoundOutput::Playback& playback) {
-    const WaveHeader* header = headerOf(sound);
-    if (!header || !output) return 0;
-    if (!output->has(sound.name)) {
-        const std::string bytes = platform::assets().read(pathOf(sound)).value_or("");
-        if (bytes.size() < sizeof *header) return 0;
-        output->load(sound.name, std::string_view(bytes).substr(sizeof *header), header->channels,
-                     static_cast<int>(header->rate));
-    }
-    return output->start(sound.name, playback);
-}
 
 } // namespace
 
@@ -69,7 +37,7 @@ public:
         if (output && source.voice)
             output->adjust(source.voice, volume, source.pitch);
         else if (output)
-            source.voice = startVoice(source.sounding, {volume, source.pitch, source.loop, source.position});
+            source.voice = output->start(source.sounding.name, {volume, source.pitch, source.loop, source.position});
 
         source.position += gameTime::stepLength * source.pitch;
         const float length = source.sounding.length();
@@ -82,14 +50,18 @@ public:
 };
 
 float Sound::length() const {
-    const WaveHeader* header = headerOf(*this);
-    return header ? header->seconds() : 0;
+    static std::unordered_map<std::string, float> known;
+    if (name.empty()) return 0;
+    if (const auto found = known.find(name); found != known.end()) return found->second;
+    if (const auto file = platform::SoundFile::open(name)) return known[name] = file->seconds();
+    logError("missing sound: {}", platform::SoundFile::pathOf(name));
+    return 0;
 }
 
 void AudioSource::play() {
     stopPlaying();
     sounding = clip;
-    playing = headerOf(sounding) != nullptr;
+    playing = sounding.length() > 0;
 }
 
 void AudioSource::play(Sound next) {
@@ -114,9 +86,9 @@ void AudioSource::onDisable() {
 }
 
 void audio::play(const Sound& sound, float volume, float pitch) {
-    if (!headerOf(sound) || listener.paused || std::ranges::count(listener.justPlayed, sound.name) > 0) return;
+    if (sound.length() == 0 || listener.paused || std::ranges::count(listener.justPlayed, sound.name) > 0) return;
     listener.justPlayed.push_back(sound.name);
-    startVoice(sound, {volume, pitch});
+    if (output) output->start(sound.name, {volume, pitch});
 }
 
 void audio::setPaused(bool on) {

@@ -15,8 +15,6 @@ class Ear : public SoundOutput {
 public:
     explicit Ear(std::vector<std::string>& record) : heard(record) {}
 
-    bool has(const std::string&) const override { return true; }
-    void load(const std::string&, std::string_view, int, int) override {}
     Voice start(const std::string& name, const Playback&) override {
         heard.push_back(name);
         return heard.size();

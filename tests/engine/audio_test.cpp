@@ -10,8 +10,6 @@ struct Ear : SoundOutput {
     std::vector<std::string> started;
     float lastOffset = 0;
 
-    bool has(const std::string&) const override { return true; }
-    void load(const std::string&, std::string_view, int, int) override {}
     Voice start(const std::string& name, const Playback& playback) override {
         started.push_back(name);
         lastOffset = playback.offset;
@@ -48,7 +46,7 @@ TEST_F(Audio, WithNoDeviceClipsStillEndAndMissingOnesAreReported) {
     step(ceilToInt(source.clip.length() * 60));
     EXPECT_FALSE(source.isPlaying());
     audio::play("ui/nothing");
-    EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("sounds/ui/nothing.wav")));
+    EXPECT_THAT(std::exchange(errors, {}), ElementsAre(testing::HasSubstr("sounds/ui/nothing.ogg")));
 }
 
 } // namespace

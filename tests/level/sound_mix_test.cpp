@@ -1,12 +1,12 @@
 #include "engine/audio.h"
 #include "engine/time.h"
+#include "platform/sound_file.h"
 #include "platform/sound_output.h"
 #include "playtest/board_play.h"
 #include "playtest/driver.h"
 
 #include <gtest/gtest.h>
 
-#include <cstring>
 #include <map>
 #include <numeric>
 #include <set>
@@ -21,18 +21,8 @@ constexpr float monoShare = 0.6f;
 /// The left channel of everything that the game plays, as it adds up before the device's limiter.
 class Recorder : public SoundOutput {
 public:
-    bool has(const std::string& name) const override { return clips.contains(name); }
-
-    void load(const std::string& name, std::string_view bytes, int channels, int clipRate) override {
-        ASSERT_EQ(clipRate, rate);
-        for (std::size_t at = 0; at < bytes.size(); at += 2 * channels) {
-            std::int16_t sample = 0;
-            std::memcpy(&sample, &bytes[at], sizeof sample);
-            clips[name].push_back(sample / 32768.f * (channels == 1 ? monoShare : 1));
-        }
-    }
-
     Voice start(const std::string& name, const Playback& playback) override {
+        if (!clips.contains(name)) load(name);
         voices[++lastVoice] = {name, playback, playback.offset * rate};
         heard.insert(name);
         mostVoices = std::max(mostVoices, voices.size());
@@ -78,6 +68,16 @@ private:
         Playback playback;
         double position;
     };
+
+    void load(const std::string& name) {
+        const auto file = platform::SoundFile::open(name);
+        ASSERT_EQ(file->rate(), rate);
+        const std::vector<std::int16_t> samples = file->read(file->frames());
+        const int channels = file->channels();
+        std::vector<float>& clip = clips[name];
+        for (std::size_t at = 0; at < samples.size(); at += channels)
+            clip.push_back(samples[at] / 32768.f * (channels == 1 ? monoShare : 1));
+    }
 
     std::map<std::string, std::vector<float>> clips;
     std::map<Voice, Playing> voices;

@@ -1,5 +1,5 @@
-#include "platform/wave_header.h"
 #include "soundgen/render.h"
+#include "soundgen/vorbis_writer.h"
 
 #include <fmt/format.h>
 
@@ -9,26 +9,23 @@
 
 namespace {
 
-void convert(const std::string& soundfont, const std::string& scorePath, const std::filesystem::path& wavePath) {
+void convert(const std::string& soundfont, const std::string& scorePath, const std::filesystem::path& oggPath) {
     std::ostringstream text;
     if (!(text << std::ifstream(scorePath).rdbuf())) throw std::runtime_error("cannot read it");
     const Score score = parseScore(text.str());
     const std::vector<std::int16_t> samples = render(score, soundfont);
-    const auto bytes = static_cast<std::uint32_t>(samples.size() * sizeof samples[0]);
-    const WaveHeader header = WaveHeader::describe(score.stereo ? 2 : 1, sampleRate, bytes);
 
-    std::filesystem::create_directories(std::filesystem::absolute(wavePath).parent_path());
-    std::ofstream out(wavePath, std::ios::binary);
-    out.write(reinterpret_cast<const char*>(&header), sizeof header);
-    out.write(reinterpret_cast<const char*>(samples.data()), bytes);
-    if (!out.flush()) throw std::runtime_error("cannot write " + wavePath.string());
+    std::filesystem::create_directories(std::filesystem::absolute(oggPath).parent_path());
+    std::ofstream out(oggPath, std::ios::binary);
+    writeVorbis(out, samples, score.stereo ? 2 : 1, sampleRate);
+    if (!out.flush()) throw std::runtime_error("cannot write " + oggPath.string());
 }
 
 } // namespace
 
 int main(int argc, char** argv) {
     if (argc != 4) {
-        fmt::print(stderr, "usage: soundgen SOUNDFONT SCORE WAVE\n");
+        fmt::print(stderr, "usage: soundgen SOUNDFONT SCORE OGG\n");
         return 2;
     }
     try {

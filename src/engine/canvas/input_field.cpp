@@ -22,6 +22,18 @@ void dropLastCharacter(std::string& text) {
     }
 }
 
+/// The clipboard can hold anything, and often ends in a line break.
+std::string withoutControlCharacters(std::string text, bool keepLineBreaks) {
+    std::erase_if(text,
+                  [&](unsigned char byte) { return byte == '\n' ? !keepLineBreaks : byte < ' ' || byte == 0x7f; });
+    return text;
+}
+
+void keepFirstCharacters(std::string& text, int count) {
+    text.erase(std::ranges::find_if(text, [&](char byte) { return startsCharacter(byte) && count-- == 0; }),
+               text.end());
+}
+
 } // namespace
 
 InputField* InputField::focused() {
@@ -40,9 +52,9 @@ void InputField::readKeys() {
     const std::string before = text;
     const bool entered = input::keyPressed(Key::Enter);
     if (input::keyPressed(Key::Backspace)) dropLastCharacter(text);
-    text += input::typed();
+    text += withoutControlCharacters(input::typed(), multiline);
     if (entered && multiline) text += '\n';
-    while (characterLimit > 0 && std::ranges::count_if(text, startsCharacter) > characterLimit) dropLastCharacter(text);
+    if (characterLimit > 0) keepFirstCharacters(text, characterLimit);
 
     if (text != before) changed(text);
     if (entered && !multiline) {

@@ -3,6 +3,7 @@
 #include "platform/assets.h"
 #include "platform/clock.h"
 #include "platform/desktop/desktop_notifier.h"
+#include "platform/desktop/sound_device.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/links.h"
@@ -10,6 +11,7 @@
 
 #include <SDL.h>
 #include <cerrno>
+#include <cstdio>
 #include <ctime>
 #include <fcntl.h>
 #include <glib.h>
@@ -70,14 +72,22 @@ void claimSaves(const std::string& folder) {
 
 DesktopMachine::DesktopMachine(const std::string& windowTitle) {
     if (!services.assets->exists("settings.json")) throw std::runtime_error("its assets are not beside the program");
-    services.window = std::make_unique<DesktopWindow>(windowTitle);
+    SoundDevice::allowMoves();
     services.files = std::make_unique<Files>(userFolders());
     claimSaves(services.files->folders().data);
+    services.window = std::make_unique<DesktopWindow>(windowTitle);
     services.clock = std::make_unique<SystemClock>();
     services.device = std::make_unique<DesktopDevice>();
     services.links = std::make_unique<BrowserLinks>();
     services.switchboard->notify = notifyDesktop;
     services.open();
+}
+
+void tellFailure(const std::string& title, const std::string& sentence) {
+    std::fprintf(stderr, "%s\n", sentence.c_str());
+    if (showMessageBox(title, sentence)) return;
+    notifyDesktop(title, sentence, false);
+    flushNotifications();
 }
 
 } // namespace platform

@@ -17,4 +17,7 @@ private:
     Services services;
 };
 
+/// Says why the game cannot run: on the terminal, and on the desktop too, since a start from the menu has no terminal.
+void tellFailure(const std::string& title, const std::string& sentence);
+
 } // namespace platform

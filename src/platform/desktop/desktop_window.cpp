@@ -1,11 +1,15 @@
 #include "platform/desktop/desktop_window.h"
 
+#include "platform/desktop/x11_drop.h"
+
 #include <SDL.h>
 #include <algorithm>
 #include <epoxy/gl.h>
+#include <glib.h>
 #include <optional>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 namespace platform {
 
@@ -50,10 +54,32 @@ std::optional<Key> keyFor(SDL_Keycode code) {
     }
 }
 
+/// A layout without Latin letters has the shortcut where V would be.
+bool isPaste(const SDL_Keysym& key) {
+    const bool latin = key.sym < 0x80;
+    return (key.mod & KMOD_CTRL) && (latin ? key.sym == SDLK_v : key.scancode == SDL_SCANCODE_V);
+}
+
 std::string takeText(char* owned) {
-    std::string text = owned ? owned : "";
+    char* valid = g_utf8_make_valid(owned ? owned : "", -1);
+    std::string text = valid;
+    g_free(valid);
     SDL_free(owned);
     return text;
+}
+
+/// A link is copied or dragged with whatever white space stood around it.
+void addLink(std::string text, std::vector<InputEvent>& events) {
+    const std::string link = g_strstrip(text.data());
+    if (!link.empty()) events.push_back({.kind = Kind::LinkDropped, .text = link});
+}
+
+void paste(bool typing, std::vector<InputEvent>& events) {
+    std::string text = takeText(SDL_GetClipboardText());
+    if (typing)
+        events.push_back({.kind = Kind::Text, .text = std::move(text)});
+    else
+        addLink(std::move(text), events);
 }
 
 } // namespace
@@ -94,6 +120,14 @@ bool DesktopWindow::minimised() const {
     return SDL_GetWindowFlags(handle) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
 }
 
+bool DesktopWindow::hasFocus() const {
+    return SDL_GetWindowFlags(handle) & SDL_WINDOW_INPUT_FOCUS;
+}
+
+bool DesktopWindow::mayBeMinimised() const {
+    return minimised() || (!hasFocus() && SDL_GetCurrentVideoDriver() == std::string_view("wayland"));
+}
+
 float DesktopWindow::pixelsPerInch() const {
     float density = 0;
     const bool known = SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(handle), &density, nullptr, nullptr) == 0;
@@ -124,9 +158,9 @@ void DesktopWindow::setIcon(int width, int height, const void* pixels) {
     SDL_FreeSurface(icon);
 }
 
-std::vector<InputEvent> DesktopWindow::takeEvents() {
+std::vector<InputEvent> DesktopWindow::takeEvents(bool typing) {
     std::vector<InputEvent> events;
-    for (SDL_Event event; SDL_PollEvent(&event);) translate(event, events);
+    for (SDL_Event event; SDL_PollEvent(&event);) translate(event, typing, events);
     // Asked for outright, since a move to a denser screen changes the pixels and not the window.
     if (size() != reportedSize) {
         reportedSize = size();
@@ -142,7 +176,7 @@ InputEvent DesktopWindow::pointerEvent(Kind kind, int x, int y) const {
     return {kind, float(x) * density, float(y) * density};
 }
 
-void DesktopWindow::translate(const SDL_Event& event, std::vector<InputEvent>& events) const {
+void DesktopWindow::translate(const SDL_Event& event, bool typing, std::vector<InputEvent>& events) {
     switch (event.type) {
     case SDL_QUIT: events.push_back({Kind::Close}); break;
     case SDL_MOUSEMOTION: events.push_back(pointerEvent(Kind::PointerMove, event.motion.x, event.motion.y)); break;
@@ -157,8 +191,7 @@ void DesktopWindow::translate(const SDL_Event& event, std::vector<InputEvent>& e
     case SDL_KEYUP: {
         const bool down = event.key.state == SDL_PRESSED;
         const std::optional<Key> key = keyFor(event.key.keysym.sym);
-        if (down && event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL))
-            events.push_back({.kind = Kind::Text, .text = takeText(SDL_GetClipboardText())});
+        if (down && !event.key.repeat && isPaste(event.key.keysym)) paste(typing, events);
         if (!key || (event.key.repeat && *key != Key::Backspace)) break;
         if (event.key.repeat) events.push_back({.kind = Kind::KeyUp, .key = *key});
         events.push_back({.kind = down ? Kind::KeyDown : Kind::KeyUp, .key = *key});
@@ -166,12 +199,23 @@ void DesktopWindow::translate(const SDL_Event& event, std::vector<InputEvent>& e
     }
     case SDL_TEXTINPUT: events.push_back({.kind = Kind::Text, .text = event.text.text}); break;
     case SDL_DROPTEXT:
-    case SDL_DROPFILE: events.push_back({.kind = Kind::LinkDropped, .text = takeText(event.drop.file)}); break;
+    case SDL_DROPFILE:
+        addLink(takeText(event.drop.file), events);
+        dropDelivered = true;
+        break;
+    case SDL_DROPCOMPLETE:
+        if (!std::exchange(dropDelivered, false)) addLink(readX11Drop(handle), events);
+        break;
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) events.push_back({Kind::FocusLost});
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) events.push_back({Kind::FocusGained});
         break;
     }
+}
+
+bool showMessageBox(const std::string& title, const std::string& text) {
+    const bool onDesktop = SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
+    return onDesktop && SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr) == 0;
 }
 
 } // namespace platform

@@ -134,6 +134,8 @@ TEST_F(CanvasTest, TabsExcludeEachOtherAndAFieldEditsWholeCharacters) {
     send({.kind = Kind::Text, .text = "aねこだ"});
     press(Key::Backspace);
     EXPECT_EQ(named("Field").get<InputField>().text, "aね");
+    send({.kind = Kind::Text, .text = "\t\x1b\r\nb\n"});
+    EXPECT_EQ(named("Field").get<InputField>().text, "aねb");
 }
 
 } // namespace

@@ -1,0 +1,99 @@
+#include "platform/desktop/sound_channel.h"
+
+#include <AL/al.h>
+
+namespace platform {
+
+namespace {
+
+/// Three seconds ahead carry a tune over the slowest frame.
+constexpr int piecesPerSecond = 4;
+constexpr int piecesAhead = 3 * piecesPerSecond;
+
+} // namespace
+
+unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop) {
+    const std::vector<std::int16_t> samples = sound.read(frames, loop);
+    if (samples.empty()) return 0;
+    ALuint buffer = 0;
+    alGenBuffers(1, &buffer);
+    alBufferData(buffer, sound.channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
+                 ALsizei(samples.size() * sizeof samples[0]), sound.rate());
+    return buffer;
+}
+
+SoundChannel::SoundChannel() {
+    alGenSources(1, &source);
+}
+
+SoundChannel::~SoundChannel() {
+    stop();
+    alDeleteSources(1, &source);
+}
+
+bool SoundChannel::isFree() const {
+    return !tune && read(AL_SOURCE_STATE) != AL_PLAYING;
+}
+
+void SoundChannel::play(unsigned buffer, const SoundOutput::Playback& playback) {
+    stop();
+    alSourcei(source, AL_BUFFER, ALint(buffer));
+    alSourcei(source, AL_LOOPING, playback.loop);
+    alSourcef(source, AL_SEC_OFFSET, playback.offset);
+    adjust(playback.volume, playback.pitch);
+    alSourcePlay(source);
+}
+
+void SoundChannel::stream(std::unique_ptr<SoundFile> sound, const SoundOutput::Playback& playback) {
+    stop();
+    tune = std::move(sound);
+    tuneLoops = playback.loop;
+    tune->seek(playback.offset);
+    alSourcei(source, AL_LOOPING, false);
+    adjust(playback.volume, playback.pitch);
+    feed();
+}
+
+void SoundChannel::feed() {
+    if (!tune) return;
+    // Asked first: starting a source that ran dry a moment later would repeat the pieces that it still holds.
+    const bool playing = read(AL_SOURCE_STATE) == AL_PLAYING;
+    dropPlayedPieces();
+    for (int queued = read(AL_BUFFERS_QUEUED); queued < piecesAhead; ++queued) {
+        const ALuint piece = readIntoBuffer(*tune, tune->rate() / piecesPerSecond, tuneLoops);
+        if (!piece) break;
+        alSourceQueueBuffers(source, 1, &piece);
+    }
+    if (read(AL_BUFFERS_QUEUED) == 0)
+        stop();
+    else if (!playing)
+        alSourcePlay(source);
+}
+
+void SoundChannel::adjust(float volume, float pitch) {
+    alSourcef(source, AL_GAIN, volume);
+    alSourcef(source, AL_PITCH, pitch);
+}
+
+void SoundChannel::stop() {
+    alSourceStop(source);
+    if (tune) dropPlayedPieces();
+    tune.reset();
+    alSourcei(source, AL_BUFFER, 0);
+}
+
+int SoundChannel::read(int property) const {
+    ALint value = 0;
+    alGetSourcei(source, property, &value);
+    return value;
+}
+
+void SoundChannel::dropPlayedPieces() {
+    for (int played = read(AL_BUFFERS_PROCESSED); played > 0; --played) {
+        ALuint piece = 0;
+        alSourceUnqueueBuffers(source, 1, &piece);
+        alDeleteBuffers(1, &piece);
+    }
+}
+
+} // namespace platform
