@@ -53,6 +53,18 @@ TEST_P(Translation, HasTheKeysAndTagsOfEnglishAndAFontForEveryCharacter) {
     }
 }
 
+TEST_P(Translation, GivesAButtonTheNameOfItsWindow) {
+    const texts::Table& words = texts::table("game", GetParam().language);
+    const std::pair<const char*, const char*> pairs[] = {{"Album_nb", "Scrapbook_Title"},
+                                                         {"options_nb", "ajustes"},
+                                                         {"victories_nb", "AchivementTitle"},
+                                                         {"rank", "loyaltyRanking"},
+                                                         {"Menu_Ranking", "class"},
+                                                         {"cards_nb", "cards_a"},
+                                                         {"maps_nb", "mundos"}};
+    for (const auto& [button, title] : pairs) EXPECT_EQ(*words.find(button), *words.find(title));
+}
+
 // The level's number is read back from its window's title.
 TEST_P(Translation, CallsALevelByOneWord) {
     for (const char* key : {"nivel", "leadlevel"})

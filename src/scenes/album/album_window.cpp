@@ -96,13 +96,15 @@ void addCatsPage(Node page, AlbumController& album) {
             album.Pivots.push_back(sheet.box("Place", tallCell.x, tallCell.y).landscapeSize(wideCell.x, wideCell.y));
     }
 
-    const Node foot = page.row("Foot").gap(70).dock(anchor::bottom, {0, -8});
+    // The count stands apart from the arrows, or it would read as a page number.
+    const Node foot = page.box("Foot").along(anchor::bottom, footHeight - 16);
+    album.TotalCatsText = foot.pill("CatCount", "icons/paw", {}, 300).dock(anchor::left, {40, 0});
+    const Node arrows = foot.row("Arrows").gap(36).dock(anchor::right, {16, 0});
     SnapList& list = *album.albumScroll;
-    foot.roundButton("PreviousPage", "icons/arrow_left", Hue::Teal, 104)
+    arrows.roundButton("PreviousPage", "icons/arrow_left", Hue::Teal, 104)
         .onClick(list, &SnapList::previousPage)
         .sound("comic/page_turn");
-    album.TotalCatsText = foot.pill("CatCount", "icons/paw", {}, 300);
-    foot.roundButton("NextPage", "icons/arrow_right", Hue::Teal, 104)
+    arrows.roundButton("NextPage", "icons/arrow_right", Hue::Teal, 104)
         .onClick(list, &SnapList::nextPage)
         .sound("comic/page_turn");
 }
