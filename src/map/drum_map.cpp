@@ -88,7 +88,7 @@ void DrumMap::fillNumbers() {
     for (int slot = 0; slot < slots; ++slot) {
         const int level = drumRules::levelInSlot(slot, currentLevel, slots);
         button(slot).setLevel(level);
-        botones->child(slot).setActive(level <= currentLevel + slots - slotsSeenBehind);
+        botones->child(slot).setActive(level <= std::min(currentLevel + slots - slotsSeenBehind, maxLevel));
     }
 }
 
@@ -99,6 +99,7 @@ int DrumMap::starsOf(int level) {
 }
 
 void DrumMap::changeIconStatus(bool opening) {
+    const int markedLevel = std::min(levelMaxPlayed + 1, maxLevel);
     int nextSlot = -1;
     for (int slot = 0; slot < botones->childCount(); ++slot) {
         LevelButton& each = button(slot);
@@ -107,16 +108,16 @@ void DrumMap::changeIconStatus(bool opening) {
             each.showDone(desbloqueado, starsOf(each.level()));
         else
             each.showOpen(isNext ? siguiente : bloqueado);
-        if (isNext && each.level() <= maxLevel && each.object().isActive()) nextSlot = slot;
+        if (each.level() == markedLevel && each.object().isActive()) nextSlot = slot;
     }
 
     portrait->object().setActive(nextSlot >= 0);
     if (nextSlot < 0) return;
-    portrait->setLevel(std::to_string(levelMaxPlayed + 1));
+    portrait->setLevel(std::to_string(markedLevel));
     portrait->setCurrent(nextSlot);
 
     const char* justWon = keysOf(kind).justWon;
-    if (!opening || platform::prefs().getInt(justWon) != 1) return;
+    if (!opening || levelMaxPlayed >= maxLevel || platform::prefs().getInt(justWon) != 1) return;
     portrait->movePortrait();
     // On the story map the queue of windows still has to read it.
     if (kind != MapKind::Story) platform::prefs().setInt(justWon, 0);

@@ -163,7 +163,7 @@ void SwipeMap_v4::ClickDown() {
     if (hit && !TutorialController->TutorialHappening) {
         if (auto* flyingCat = hit->find<VideoCatAd>()) flyingCat->ShowAd();
         if (const auto* parcel = hit->find<MapCatGiftController>()) offerCat(parcel->index, *parcel->pivotSpawn);
-        if (hit == &portrait->object()) loadLevel(std::to_string(levelMaxPlayed + 1));
+        if (hit == &portrait->object()) DrumMap::openNextLevel();
         tapButtonOrEgg(*hit, isItTutorialTime);
     }
     changeIconStatus(false);

@@ -120,6 +120,12 @@ void addScrollArea(MapScene& map, const DrumLayout& layout) {
     scroll.released.connect(drum, [&drum] { drum.ClickDown(); });
 }
 
+/// The ground has no collider, so a wall inside the drum keeps taps from its far side. The cameras stand level with
+/// the top of the drum: whatever is behind the axle and lower than that is out of sight.
+void addHorizon(Scene& scene) {
+    scene.add("Horizon").add<Collider>(Vec3(2 * halfWidth, 2 * radius, 0.1f));
+}
+
 /// A stream with a bridge, where one world part meets the next.
 Object& addDivider(Object& surface) {
     Object& divider = surface.addChild("WorldDivider");
@@ -166,6 +172,7 @@ void mapScene::addDrum(MapScene& map) {
 
     addButtonsAndMarker(map, keeper, layout);
     addScrollArea(map, layout);
+    addHorizon(map.scene);
 
     if (map.story) {
         map.story->halves = surface.add<SceneryHalves>();

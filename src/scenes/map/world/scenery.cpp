@@ -41,8 +41,7 @@ public:
         addRoad();
         keepGiftsClear();
         const bool isEnd = piece > (kind == MapKind::Story ? storyPieces : extraPieces);
-        if (isEnd && kind == MapKind::Story)
-            ornaments::addEndSign(stand("EndSign", plot.insist({6.5f, 5}, {0, 6, 0.03f, 0.08f})));
+        if (isEnd && kind == MapKind::Story) addEndSign();
         if (kind == MapKind::Story && !isEnd) addSection();
         addLandmarks();
         addAnimals();
@@ -101,6 +100,13 @@ private:
         if (piece == 1) keep(firstGiftLevel, levelsPerPart);
         keep(middleGiftLevel, levelsPerPart);
         keep(levelsPerPart, levelsPerPart);
+    }
+
+    /// Across the road, in the middle of the screen, where no button of the HUD reaches.
+    void addEndSign() {
+        constexpr Spot spot{6, 0.6f};
+        plot.claim(spot, 4.5f);
+        ornaments::addEndSign(stand("EndSign", spot));
     }
 
     /// The cats, and what appears as the levels of this piece are won.
