@@ -6,16 +6,25 @@
 #include "core/game_controll.h"
 #include "engine/camera.h"
 #include "level/camera_controll.h"
+#include "platform/assets.h"
+#include "platform/files.h"
 #include "playtest/board_play.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
 #include "playtest/sight.h"
+#include "storage/level_template.h"
 
 namespace {
 
 void olderLevel(Driver& game, const Arguments& arguments) {
     using enum GameControll::gamplayType;
     if (arguments[1] != "path" && arguments[1] != "swap") throw PlayFailure("the older modes are path and swap");
+    if (arguments.size() > 2) {
+        const std::optional<std::string> tower = platform::readWholeFile(arguments[2]);
+        if (!tower) throw PlayFailure("cannot read " + arguments[2]);
+        const std::string name = levelFiles::nameOf(MapKind::Story, arguments.integer(0), arguments[1] == "path");
+        platform::assets().substitute(levelFiles::assetPath(name), *tower);
+    }
     boardPlay::loadLevel(game, arguments.integer(0), MapKind::Story, arguments[1] == "path" ? Conquer : Match);
     boardPlay::waitForBoard(game);
 }
@@ -49,7 +58,7 @@ void trace(Driver& game, const Arguments& arguments) {
 
 Commands commands::ofOlderModes() {
     return {
-        {"older level N MODE", "go straight to a level in the path or the swap mode, and wait for the board",
+        {"older level N MODE [FILE]", "go straight to a level, or to FILE's tower, in the path or the swap mode",
          olderLevel},
         {"trace ROW COL STEPS", "drag from a cell over its neighbours: u, d, l and r, as seen on the screen", trace},
     };

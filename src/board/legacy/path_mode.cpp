@@ -3,6 +3,7 @@
 #include "board/characters/navigator.h"
 #include "board/legacy/walk_plan.h"
 #include "board/surroundings.h"
+#include "engine/draw/mesh_renderer.h"
 
 #include <algorithm>
 
@@ -32,7 +33,9 @@ constexpr float openingTime = 0.2f;
 void showLedge(Block& cube, const Template& ledge) {
     Object* shown = cube.blockMesh->findChild(ledge.name + "(Clone)");
     const bool standsOut = cube.open && cube.object().scale().x > 1;
-    if (standsOut && !shown) instantiate(ledge, cube.blockMesh.get());
+    // A spider's web is a ledge as it is, and a stone one would hide it.
+    const auto isWeb = [&] { return cube.blockMesh->get<MeshRenderer>().material.picture.name() == "board/web"; };
+    if (standsOut && !shown && !isWeb()) instantiate(ledge, cube.blockMesh.get());
     if (shown) shown->setActive(cube.open && !cube.ocluded);
 }
 

@@ -25,6 +25,13 @@ TEST_F(PathModeLevel, APathCrossesTheSeamAndShortensWhenRetraced) {
     for (const int col : {28, 29, 0, 1}) EXPECT_EQ(cubeAt({5, col}).open, col != 1) << col;
 }
 
+TEST_F(PathModeLevel, NoStoneLedgeCoversAWeb) {
+    driver.run("progress 30\n older level 1 path tests/play/legacy/spider_gap.csv\n trace 5 26 ll\n wait 5");
+    EXPECT_TRUE(cubeAt({4, 25}).open);
+    EXPECT_FALSE(cubeAt({4, 25}).blockMesh->findChild("Ledge(Clone)"));
+    EXPECT_TRUE(cubeAt({4, 24}).blockMesh->findChild("Ledge(Clone)"));
+}
+
 TEST_F(PathModeLevel, ClimbersGiveUpWhenNoMoveIsLeft) {
     constexpr int staticCube = 99;
     for (LevelTemplate::Row& row : level.tower) row.fill(staticCube);
