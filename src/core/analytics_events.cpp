@@ -29,7 +29,7 @@ void send(const GameControll& game, const std::string& event, const EventValues&
 }
 
 void sendWithLevels(const GameControll& game, const std::string& event, EventValues values = {}) {
-    values.insert({{"Level", game.level}, {"MaxLevel", game.maxLevel}});
+    values.insert(values.begin(), {{"Level", game.level}, {"MaxLevel", game.maxLevel}});
     send(game, event, values);
 }
 

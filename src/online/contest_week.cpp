@@ -48,7 +48,8 @@ void ContestController::setContestDates() {
         prefs().setInt("setInitalContestDate", 1);
         prefs().setInt(contest::pendingKey, 0);
     }
-    week = contest::weekAt(moment);
+    // By the stored end, not by the clock: one that has been set back must not begin a week, and pay its prize, again.
+    week = contest::weekAt(*end + TimeSpan{-1});
     prefs().setInt("InternalIndex", week);
     CheckChallengesDates();
     run(UpdateTimer(*end));

@@ -1,6 +1,7 @@
 #include "online/profile_pictures.h"
 
 #include "data/cat_pictures.h"
+#include "engine/draw/bitmap.h"
 #include "platform/files.h"
 #include "platform/http.h"
 #include "platform/settings.h"
@@ -44,10 +45,11 @@ void download(const std::string& socialId, std::function<void(const Picture&)> a
     if (graph.empty() || !isSafeId(socialId)) return;
     platform::http().send({graph + socialId + "/picture?type=square&height=70&width=70"},
                           [socialId, arrived = std::move(arrived)](const platform::HttpReply& reply) {
-                              const Picture picture = reply.ok() ? Picture::fromPng(reply.body) : Picture();
-                              if (!picture) return;
-                              platform::files().write(platform::files().cachePath(socialId + extension), reply.body);
-                              if (arrived) arrived(picture);
+                              const auto pixels = reply.ok() ? Bitmap::decode(reply.body) : std::nullopt;
+                              if (!pixels) return;
+                              platform::files().write(platform::files().cachePath(socialId + extension),
+                                                      pixels->encodePng());
+                              if (arrived) arrived(Picture::fromBitmap(*pixels));
                           });
 }
 

@@ -60,7 +60,7 @@ void ScreenshotRender::onUpdate() {
 Routine ScreenshotRender::capture() {
     co_await endOfFrame();
     const Bitmap frame = sharing::captureScreen(sizeMultiplier);
-    if (!frame.empty()) files().write(files().folders().pictures + "/Screenshot.png", frame.encodePng());
+    if (!frame.empty()) files().write(files().freePicturePath("Screenshot"), frame.encodePng());
 }
 
 void ShareToFriend::sharePostCard() {

@@ -33,7 +33,7 @@ private:
     Bitmap Sceenshot;
 };
 
-/// For developers: the capture key saves the screen as "Screenshot.png" in the Pictures folder.
+/// For developers: the capture key saves the screen as "Screenshot.png", or the next free name, in Pictures.
 class ScreenshotRender : public Component {
 public:
     int sizeMultiplier = 1;

@@ -2,12 +2,15 @@
 
 #include <map>
 #include <string>
+#include <utility>
 #include <variant>
+#include <vector>
 
 namespace platform {
 
 using EventValue = std::variant<int, float, bool, std::string>;
-using EventValues = std::map<std::string, EventValue>;
+/// In the order in which they are sent.
+using EventValues = std::vector<std::pair<std::string, EventValue>>;
 
 /// Takes named events with named values. Whether the player has consented is for the caller to check.
 class Analytics {

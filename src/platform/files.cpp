@@ -72,6 +72,12 @@ std::string Files::cachePath(std::string_view name) const {
     return where.cache + "/" + std::string(name);
 }
 
+std::string Files::freePicturePath(std::string_view stem) const {
+    std::string path = fmt::format("{}/{}.png", where.pictures, stem);
+    for (int number = 2; exists(path); ++number) path = fmt::format("{}/{}-{}.png", where.pictures, stem, number);
+    return path;
+}
+
 bool Files::exists(const std::string& path) const {
     return ::access(path.c_str(), F_OK) == 0;
 }

@@ -20,6 +20,8 @@ public:
     const Folders& folders() const { return where; }
     std::string dataPath(std::string_view name) const;
     std::string cachePath(std::string_view name) const;
+    /// "STEM.png" in the Pictures folder, numbered if need be so that it replaces nothing.
+    std::string freePicturePath(std::string_view stem) const;
 
     bool exists(const std::string& path) const;
     std::optional<std::string> read(const std::string& path) const;

@@ -24,9 +24,11 @@ std::string encodeForm(const HttpRequest::Fields& fields) {
 /// One request, set up and ready to be performed.
 class Transfer {
 public:
-    explicit Transfer(const HttpRequest& request) {
+    explicit Transfer(const HttpRequest& request) : statusOnly(request.statusOnly) {
         set(CURLOPT_URL, request.url.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
+        if (curl_strnequal(request.url.c_str(), "https:", 6)) set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
+        if (!request.trustedCertificates.empty()) set(CURLOPT_CAINFO, request.trustedCertificates.c_str());
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, mostRedirections);
         set(CURLOPT_TIMEOUT_MS, long{request.timeoutMilliseconds});
@@ -41,7 +43,8 @@ public:
     CURL* handle() const { return easy.get(); }
 
     HttpReply reply(CURLcode outcome) {
-        if (outcome != CURLE_OK) return {0, {}, curl_easy_strerror(outcome)};
+        const bool hungUp = statusOnly && outcome == CURLE_WRITE_ERROR;
+        if (outcome != CURLE_OK && !hungUp) return {0, {}, curl_easy_strerror(outcome)};
         long status = 0;
         curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
         return {int(status), std::move(body), {}};
@@ -66,15 +69,16 @@ private:
     }
 
     static size_t receive(char* bytes, size_t, size_t count, void* transfer) {
-        std::string& body = static_cast<Transfer*>(transfer)->body;
-        if (body.size() + count > largestBody) return 0;
-        body.append(bytes, count);
+        Transfer& self = *static_cast<Transfer*>(transfer);
+        if (self.statusOnly || self.body.size() + count > largestBody) return 0;
+        self.body.append(bytes, count);
         return count;
     }
 
     std::unique_ptr<curl_mime, void (*)(curl_mime*)> parts{nullptr, curl_mime_free};
     std::unique_ptr<CURL, void (*)(CURL*)> easy{curl_easy_init(), curl_easy_cleanup};
     std::string body;
+    bool statusOnly;
 };
 
 /// Why the request need not even be tried; null when it should be.

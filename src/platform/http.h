@@ -20,6 +20,10 @@ struct HttpRequest {
     /// The names and values of a post, in order and not yet encoded.
     Fields fields = {};
     int timeoutMilliseconds = 30000;
+    /// Hangs up as soon as the body begins, for a caller that wants only the status.
+    bool statusOnly = false;
+    /// A file of certificates to trust in place of the system's.
+    std::string trustedCertificates = {};
 };
 
 struct HttpReply {
@@ -30,8 +34,9 @@ struct HttpReply {
     bool ok() const { return status >= 200 && status < 300; }
 };
 
-/// The HTTP client. It speaks only http and https, verifies certificates, follows a few redirections and gives up on an
-/// answer of more than a few megabytes. An empty address fails like any other that cannot be reached.
+/// The HTTP client. It speaks only http and https, verifies certificates, follows a few redirections (from an https
+/// address only to another) and gives up on an answer of more than a few megabytes. An empty address fails like any
+/// other that cannot be reached.
 class Http {
 public:
     Http();

@@ -21,7 +21,7 @@ GameControll& addController(Scene& scene, Sound music) {
     object.add<DataBase>();
     GameControll& controller = object.add<GameControll>();
     controller.typeGameplay = GameControll::gamplayType::Defend;
-    controller.numberPlayableLevelsInGame = drumRules::storyLevels;
+    controller.numberPlayableLevelsInGame = controller.availableLeaderboards = drumRules::storyLevels;
     controller.musicAudioSource = source;
     scene.add("FirebaseTools").add<FirebaseTools>();
     return controller;

@@ -2,6 +2,7 @@
 #include "level/camera_controll.h"
 #include "online/profile_pictures.h"
 #include "online/scores/leaderboard_panels.h"
+#include "online/scores/play_fab_game_score.h"
 #include "online/scores/play_fab_leaderboards.h"
 #include "online/scores/score_merge.h"
 #include "online/statistic_names.h"
@@ -49,6 +50,15 @@ TEST(ScoreMerge, KeepsTheBetterOfEachPair) {
     EXPECT_EQ(SqlQuery::getScore(3), 900000);
     EXPECT_EQ(SqlQuery::getMaxLevel(), 5);
     EXPECT_EQ(SqlQuery::getStars(5), 0);
+}
+
+TEST(ScoreMerge, NoLevelOfTheStorySharesItsStatistic) {
+    Driver game;
+    game.run("progress 494\n scene Map\n login Ada");
+    const int first = SqlQuery::getScore(1);
+    PlayFabGameScore::SubmitScore(494, first + 500'000);
+    game.run("statistic levels 494\n wait 1\n logout\n login Ada");
+    EXPECT_EQ(SqlQuery::getScore(1), first);
 }
 
 TEST(Leaderboards, ThePlayerStandsBelowRivalsWithTheSameScore) {

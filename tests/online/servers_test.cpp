@@ -58,8 +58,22 @@ TEST_F(Servers, TheProbeWantsASuccessStatusInTimeFromATrustedServer) {
         settings().set("connectivityProbeUrl", address);
         EXPECT_EQ(platform::connectivity().probe(patienceMilliseconds), online) << address;
     }
+    settings().set("connectivityProbeUrl", servers.answering(200, std::string(9 << 20, ' ')));
+    EXPECT_TRUE(platform::connectivity().probe(patienceMilliseconds)) << "the start of a page is enough";
     settings().set("connectivityProbeUrl", servers.silent());
     EXPECT_FALSE(platform::connectivity().probe(200));
+}
+
+TEST_F(Servers, ASecureRequestFollowsOnlyASecureRedirection) {
+    const std::string plain = "http://127.0.0.1:" + std::to_string(servers.webPort);
+    const std::string secure = "https://127.0.0.1:" + std::to_string(servers.securePort);
+    const auto statusAfter = [&](const std::string& from, const std::string& to) {
+        servers.answering(302, to + "/200");
+        return platform::http().fetch({.url = from + "/302", .trustedCertificates = servers.certificate()}).status;
+    };
+    EXPECT_EQ(statusAfter(plain, secure), 200);
+    EXPECT_EQ(statusAfter(secure, secure), 200);
+    EXPECT_EQ(statusAfter(secure, plain), 0);
 }
 
 TEST_F(Servers, ARequestInTheBackgroundTimesOutWithOneAnswer) {

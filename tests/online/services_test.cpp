@@ -42,6 +42,7 @@ TEST(OnlineServices, WithConsentTheyStartOnceAndTheLoggerSends) {
     game.step(2);
     for (const char* once : {"CollectionEnabled", "Registered", "level_start", "level_end", "leverl_10", "publisher"})
         EXPECT_EQ(logged(once), 1) << once;
+    EXPECT_EQ(logged(R"({"level":10,"MaxLevel":11,"IsTutorial":1})"), 1) << "the values keep their order";
 }
 
 TEST(OnlineServices, AFailedCheckSilencesTheLoggerForTheRun) {
@@ -115,6 +116,17 @@ TEST(OnlineServices, AFollowLinkPrefersTheInstalledApplication) {
     EXPECT_THAT(game.machine.links().opened, ElementsAre("https://app.example/news", "https://web.example/photos"));
 }
 
+TEST(OnlineServices, TheCaptureKeyReplacesNoPictureOfTheUsers) {
+    Driver game;
+    game.run("window 180 320\n progress 3\n scene Map");
+    const std::string theirs = files().folders().pictures + "/Screenshot.png";
+    files().write(theirs, "holiday");
+    game.post({.kind = InputEvent::Kind::KeyDown, .key = Key::Capture, .text = {}});
+    game.step(2);
+    EXPECT_EQ(files().read(theirs), "holiday");
+    EXPECT_TRUE(files().exists(files().folders().pictures + "/Screenshot-2.png"));
+}
+
 TEST(OnlineServices, TheLevelsPhotoHasTheWindowsPresentSizeAndIsSharedOnce) {
     Driver game;
     game.run("progress 24\n template 25 tests/play/level/easy.csv\n level 25\n autoplay");
@@ -122,7 +134,7 @@ TEST(OnlineServices, TheLevelsPhotoHasTheWindowsPresentSizeAndIsSharedOnce) {
     game.run(
         "window 480 270\n wait 1\n tap PauseWindow/Share\n wait 2\n expect visible Next\n expect hidden PhotoLogo");
     const std::string path = files().cachePath("shared img.png");
-    const Bitmap photo = Bitmap::decodePng(files().read(path).value()).value();
+    const Bitmap photo = Bitmap::decode(files().read(path).value()).value();
     EXPECT_EQ(std::pair(photo.width, photo.height), std::pair(479, 270));
     EXPECT_FALSE(files().exists(files().cachePath("friend.png")));
 

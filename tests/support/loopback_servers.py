@@ -4,10 +4,11 @@ Usage: loopback_servers.py FOLDER. Prints the ports on one line, and ends when s
 
 The web servers answer /STATUS/anything with that status and the file FOLDER/reply, and keep the last request in
 FOLDER/request. The mail servers keep what they are given in FOLDER/mail and FOLDER/login. TLS uses the self-signed
-FOLDER/certificate.pem, which is for 127.0.0.1.
+FOLDER/certificate.pem, which is for 127.0.0.1. With the status 302, the reply is the address to go on to.
 """
 
 import asyncio
+import contextlib
 import email
 import email.policy
 import logging
@@ -31,9 +32,12 @@ class Web(BaseHTTPRequestHandler):
         (folder / "request").write_bytes(f"{self.command} {self.path}\n".encode() + body)
         reply = (folder / "reply").read_bytes()
         self.send_response(int(self.path.split("/")[1]))
+        if self.path.startswith("/302"):
+            self.send_header("Location", reply.decode())
         self.send_header("Content-Length", str(len(reply)))
         self.end_headers()
-        self.wfile.write(reply)
+        with contextlib.suppress(ConnectionError):  # The probe hangs up early.
+            self.wfile.write(reply)
 
     do_POST = do_GET
 

@@ -35,7 +35,7 @@ T& the() {
 std::vector<Bitmap> sharedPictures() {
     std::vector<Bitmap> pictures;
     for (const auto& file : std::filesystem::directory_iterator(platform::files().folders().pictures))
-        pictures.push_back(Bitmap::decodePng(*platform::files().read(file.path())).value_or(Bitmap()));
+        pictures.push_back(Bitmap::decode(*platform::files().read(file.path())).value_or(Bitmap()));
     return pictures;
 }
 

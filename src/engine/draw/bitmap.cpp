@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr std::uint32_t largestPngSide = 8192;
-
 /// Cairo keeps a pixel as one word, 0xAARRGGBB.
 void copyToCairo(const Bitmap& bitmap, unsigned char* words) {
     for (std::size_t i = 0; i < bitmap.rgba.size(); i += 4) {
@@ -33,17 +31,6 @@ void copyFromCairo(const unsigned char* words, Bitmap& bitmap) {
 
 CairoSurface newSurface(int width, int height) {
     return {cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy};
-}
-
-/// Read from the header, so that a hostile file cannot make the decoder ask for gigabytes.
-bool declaresSaneSize(std::string_view png) {
-    constexpr std::size_t widthAt = 16, heightAt = 20;
-    const auto side = [&](std::size_t at) {
-        std::uint32_t value = 0;
-        for (unsigned char byte : png.substr(at, 4)) value = value << 8 | byte;
-        return value;
-    };
-    return png.size() >= heightAt + 4 && side(widthAt) <= largestPngSide && side(heightAt) <= largestPngSide;
 }
 
 std::array<std::uint8_t, 4> premultiplied(Color color) {
@@ -112,22 +99,4 @@ std::string Bitmap::encodePng() const {
     };
     if (cairo_surface_write_to_png_stream(toCairo(*this).get(), append, &png) != CAIRO_STATUS_SUCCESS) png.clear();
     return png;
-}
-
-std::optional<Bitmap> Bitmap::decodePng(std::string_view bytes) {
-    if (!declaresSaneSize(bytes)) return std::nullopt;
-    const auto take = [](void* from, unsigned char* data, unsigned length) {
-        auto& rest = *static_cast<std::string_view*>(from);
-        if (rest.size() < length) return CAIRO_STATUS_READ_ERROR;
-        std::memcpy(data, rest.data(), length);
-        rest.remove_prefix(length);
-        return CAIRO_STATUS_SUCCESS;
-    };
-    const CairoSurface png{cairo_image_surface_create_from_png_stream(take, &bytes), cairo_surface_destroy};
-    if (cairo_surface_status(png.get()) != CAIRO_STATUS_SUCCESS) return std::nullopt;
-    return paintWithCairo(cairo_image_surface_get_width(png.get()), cairo_image_surface_get_height(png.get()),
-                          [&](cairo_t* cairo) {
-                              cairo_set_source_surface(cairo, png.get(), 0, 0);
-                              cairo_paint(cairo);
-                          });
 }

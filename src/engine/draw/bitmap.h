@@ -28,6 +28,6 @@ struct Bitmap {
 
     /// The bytes of a PNG file; none for an empty bitmap.
     std::string encodePng() const;
-    /// Nothing where the bytes are not a PNG file of a sane size.
-    static std::optional<Bitmap> decodePng(std::string_view bytes);
+    /// Nothing where the bytes are not a PNG, JPEG or GIF file of a sane size.
+    static std::optional<Bitmap> decode(std::string_view bytes);
 };

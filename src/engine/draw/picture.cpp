@@ -184,7 +184,7 @@ Picture Picture::fromBitmap(Bitmap pixels) {
 }
 
 Picture Picture::fromPng(std::string_view bytes) {
-    return fromBitmap(Bitmap::decodePng(bytes).value_or(Bitmap()));
+    return fromBitmap(Bitmap::decode(bytes).value_or(Bitmap()));
 }
 
 Picture Picture::softDot() {

@@ -14,7 +14,8 @@ bool LocalConnectivity::probe(int timeoutMilliseconds) {
     if (switchboard().unavailable("connectivity")) return false;
     const std::string address = settings().get("connectivityProbeUrl");
     if (address.empty()) return true;
-    const int status = http().fetch({.url = address, .timeoutMilliseconds = timeoutMilliseconds}).status;
+    const int status =
+        http().fetch({.url = address, .timeoutMilliseconds = timeoutMilliseconds, .statusOnly = true}).status;
     return status >= 200 && status <= 298;
 }
 

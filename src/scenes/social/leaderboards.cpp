@@ -87,6 +87,7 @@ Node addConnectionRow(Node list, PlayFabManager& account, bool across) {
         card.asRow().fill().gap(14).pad({16, 18, 12, 24});
     card.icon("Picture", "online/friends", across ? 140 : 120);
     card.heading("Label", "conect", across ? 36 : 44).size(across ? 162 : 300, 60);
+    list->findAbove<COPPAMap>()->otherButtons.push_back(card);
     return card.closes(list->findAbove<WindowAnimation>()->object())
         .onClick(account, &PlayFabManager::FacebookConnect_bttn);
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
 #include "platform/assets.h"
+#include "platform/files.h"
 #include "platform/log.h"
 
 #include <gmock/gmock.h>
@@ -28,11 +29,24 @@ TEST(Bitmap, SurvivesPngAndRefusesDamagedFiles) {
     Bitmap bitmap(3, 2, Color::hex(0x3b9cf0));
     bitmap.setPixel(2, 1, Color::hex(0xff0000));
     std::string png = bitmap.encodePng();
-    EXPECT_EQ(Bitmap::decodePng(png).value().rgba, bitmap.rgba);
+    EXPECT_EQ(Bitmap::decode(png).value().rgba, bitmap.rgba);
     EXPECT_EQ(bitmap.cropped({{2, 1}, {9, 9}}).rgba, (std::vector<std::uint8_t>{255, 0, 0, 255}));
 
-    EXPECT_FALSE(Bitmap::decodePng(png.substr(0, png.size() / 2)));
+    EXPECT_FALSE(Bitmap::decode(png.substr(0, png.size() / 2)));
     EXPECT_FALSE(Picture::fromPng("<html>Not found, and no picture either</html>"));
     png[17] = '\x7f';
-    EXPECT_FALSE(Bitmap::decodePng(png)) << "millions of pixels wide";
+    EXPECT_FALSE(Bitmap::decode(png)) << "millions of pixels wide";
+    EXPECT_FALSE(Bitmap::decode(Bitmap(4096, 1).encodePng())) << "whole, but larger than any portrait";
+}
+
+TEST(Bitmap, ReadsJpegAndGifOfASaneSize) {
+    for (const std::string format : {"jpg", "gif"}) {
+        const auto bitmap = Bitmap::decode(platform::readWholeFile("tests/engine/draw/red." + format).value());
+        ASSERT_TRUE(bitmap) << format;
+        EXPECT_EQ(std::pair(bitmap->width, bitmap->height), std::pair(3, 2));
+        EXPECT_NEAR(bitmap->pixel(2, 1).r - bitmap->pixel(2, 1).b, 1, 0.02f) << format;
+    }
+    std::string gif = platform::readWholeFile("tests/engine/draw/red.gif").value();
+    gif[gif.find(',') + 6] = '\x7f';
+    EXPECT_FALSE(Bitmap::decode(gif)) << "a huge frame in a small picture";
 }
