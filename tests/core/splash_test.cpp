@@ -21,7 +21,7 @@ TEST(Splash, TheStudioLogoShrinksInTenStepsAndOnlyThePublisherRemains) {
     game.step();
     EXPECT_EQ(logo->scale().x, 0);
 
-    game.run("wait scene PublisherSplash\n wait 0.1\n expect hidden ProgressTrack\n expect visible GamePicture");
+    game.run("wait scene PublisherSplash\n wait 0.1\n expect no object ProgressTrack\n expect visible GamePicture");
     game.run("wait 0.5\n expect scenes.length 1\n expect scenes.0 PublisherSplash");
     EXPECT_FALSE(logo);
 }

@@ -46,7 +46,7 @@ TEST_F(StandIns, AVideoEndsInExactlyOneLaterAnswer) {
         advertising().showRewardedVideo([&](AdResult answer) { answers.push_back(answer); });
         EXPECT_THAT(answers, IsEmpty());
         game.run(during);
-        game.run("wait 10\n expect hidden AdCard");
+        game.run("wait 10\n expect no object AdCard");
         EXPECT_THAT(answers, ElementsAre(result));
         EXPECT_TRUE(advertising().rewardedVideoReady());
     }
@@ -66,7 +66,7 @@ TEST_F(StandIns, SharedPicturesNeverReplaceEachOtherAndFailureIsTold) {
     EXPECT_EQ(files().read(stem + "-2.png"), "second");
     game.run("wait 1\n expect text ShareNotice/Path " + stem + "-2.png\n fail share");
     share("third");
-    game.run("wait 1\n expect hidden ShareNotice/Path\n expect visible ShareNotice\n wait hidden ShareNotice");
+    game.run("wait 1\n expect no object ShareNotice/Path\n expect visible ShareNotice\n wait hidden ShareNotice");
     EXPECT_THAT(answers, ElementsAre(true, true, false));
 }
 

@@ -41,6 +41,8 @@ TEST(Playtest, AScriptFailsWithItsLineAndTheReason) {
         {"tap Broken", "the game logged"},
         {"wait visible Hidden", "in vain"},
         {"expect hidden Swap", "it shows"},
+        {"expect hidden Hiden", "there is no object"},
+        {"wait hidden Hiden", "there is no object"},
         {"expect pref coins 1", "not stored"},
         {"expect scenes.0 Map", "it is \"TestScene\""},
         {"expect level.moves 3", "the state has no"},

@@ -57,7 +57,12 @@ void expectVisible(Driver&, const Arguments& arguments) {
 }
 
 void expectHidden(Driver&, const Arguments& arguments) {
+    sight::requireObject(arguments[0]);
     if (sight::visible(arguments[0])) throw PlayFailure("it shows");
+}
+
+void expectNoObject(Driver&, const Arguments& arguments) {
+    if (!sight::objectsNamed(arguments[0]).empty()) throw PlayFailure("it exists");
 }
 
 void expectText(Driver& game, const Arguments& arguments) {
@@ -85,7 +90,8 @@ Commands commands::ofChecking() {
     return {
         {"expect scene NAME", "that scene is loaded", expectScene},
         {"expect visible NAME", "that object shows", expectVisible},
-        {"expect hidden NAME", "it does not", expectHidden},
+        {"expect hidden NAME", "it exists, and does not show", expectHidden},
+        {"expect no object NAME", "it has not been made, or is gone", expectNoObject},
         {"expect text NAME TEXT", "the first label on or under it says this", expectText},
         {"expect pref KEY VALUE", "a preference has this value; a missing one reads as 0 or \"\"", expectPref},
         {"expect no pref KEY", "it is not stored", expectNoPref},

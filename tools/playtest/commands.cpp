@@ -60,7 +60,7 @@ void run(Driver& game, const std::vector<std::string>& words) {
 
 std::string help() {
     std::string text;
-    for (const Entry& entry : table()) text += fmt::format("  {:<26}{}\n", entry.command.usage, entry.command.meaning);
+    for (const Entry& entry : table()) text += fmt::format("  {:<28} {}\n", entry.command.usage, entry.command.meaning);
     return text;
 }
 

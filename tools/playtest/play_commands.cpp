@@ -25,6 +25,7 @@ void waitScene(Driver& game, const Arguments& arguments) {
 
 template <bool wanted>
 void waitVisible(Driver& game, const Arguments& arguments) {
+    if (!wanted) sight::requireObject(arguments[0]);
     game.waitFor("it", [&] { return sight::visible(arguments[0]) == wanted; });
 }
 
@@ -55,7 +56,7 @@ Commands commands::ofPlay() {
         {"wait SECONDS", "let time pass", wait},
         {"wait scene NAME", "until that scene is loaded", waitScene},
         {"wait visible NAME", "until that object shows", waitVisible<true>},
-        {"wait hidden NAME", "until it does not", waitVisible<false>},
+        {"wait hidden NAME", "until it, which exists now, is hidden or gone", waitVisible<false>},
         {"wait tappable NAME", "until a tap would reach it", waitTappable},
         {"tap NAME", "tap an object, by name or path",
          [](Driver& game, const Arguments& arguments) { game.tap(arguments[0]); }},

@@ -6,6 +6,7 @@
 #include "engine/physics.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "playtest/script.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -69,6 +70,10 @@ std::vector<Object*> objectsNamed(std::string_view name) {
 
 bool visible(std::string_view name) {
     return std::ranges::any_of(objectsNamed(name), shows);
+}
+
+void requireObject(std::string_view name) {
+    if (objectsNamed(name).empty()) throw PlayFailure(whyOutOfReach(name));
 }
 
 std::optional<Vec2> tapPoint(std::string_view name) {

@@ -19,6 +19,8 @@ bool answersTo(const Object& object, std::string_view path);
 std::vector<Object*> objectsNamed(std::string_view name);
 /// Whether any of them shows. It may be covered.
 bool visible(std::string_view name);
+/// Fails if nothing has that name, so that a misspelt one cannot pass for hidden.
+void requireObject(std::string_view name);
 /// Where a tap reaches one of them, on the canvas or in the world. Lists are scrolled to it.
 std::optional<Vec2> tapPoint(std::string_view name);
 std::string whyOutOfReach(std::string_view name);
