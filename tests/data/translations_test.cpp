@@ -48,6 +48,9 @@ TEST_P(Translation, HasTheKeysAndTagsOfEnglishAndAFontForEveryCharacter) {
             EXPECT_TRUE(text->empty() == original.empty() || key.starts_with("eventReminder")) << key;
             for (const char* tag : {"<color=#2c9aa9>", "<color=#FC6142>", "</color>", "{}"})
                 EXPECT_EQ(occurrences(*text, tag), occurrences(original, tag)) << key << ' ' << tag;
+            EXPECT_EQ(occurrences(*text, "<color=#2c9aa9>") + occurrences(*text, "<color=#FC6142>"),
+                      occurrences(*text, "<color="))
+                << key << " has a damaged tag";
             EXPECT_EQ(textLayout::missingGlyphs(*text), 0) << key;
         }
     }
