@@ -15,6 +15,7 @@
 #include "platform/connectivity.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "storage/stack_sql.h"
 #include "ui/window_animation.h"
 
 using platform::prefs;
@@ -56,6 +57,8 @@ void LifeShowGet::ShowWindow() {
     setUsable(btnBuyLifes->get<Button>(), true);
     activeVideoAd();
     LifesWindowAnimation().ShowWindow();
+    // However it came to open, the map's queue need not offer it again.
+    StackSQL::NoAvailable("LifeWindow");
 }
 
 void LifeShowGet::activeVideoAd() {

@@ -20,6 +20,7 @@
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/change_order.h"
+#include "ui/foreground.h"
 #include "ui/side_menus.h"
 #include "ui/window_animation.h"
 
@@ -61,7 +62,7 @@ void LoadLevel::SetLevel() {
 }
 
 void LoadLevel::click() {
-    if (starting) return;
+    if (starting || !foreground::admitsLevel()) return;
     StackSQL::YesAvailable("LevelWindow");
     GameControll& game = *GameControll::instance;
     const MapKind map = game.currentMap();
@@ -105,7 +106,7 @@ void LoadLevel::clickByVideoSuccess() {
 }
 
 void LoadEndlessMode::clickEndless() {
-    if (starting) return;
+    if (starting || !foreground::admitsLevel()) return;
     prefs().setInt("endless", 1);
     if (!hasALife()) {
         offerLives();

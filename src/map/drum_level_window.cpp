@@ -11,6 +11,7 @@
 #include "online/scores/play_fab_leaderboards.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <cstdlib>
@@ -39,6 +40,7 @@ bool DrumMap::openWindow(const std::string& childNumber) {
     const int level = std::atoi(childNumber.c_str());
     levelMaxPlayed = SqlQuery::getMaxLevel(kind);
     if (!lvlReqWin || level < 1 || level > levelMaxPlayed + 1 || level > maxLevel) return false;
+    if (!foreground::admitsLevel()) return false;
 
     rotationWorld = false;
     // The window's parts read the level back as the second word of the title.

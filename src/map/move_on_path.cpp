@@ -8,7 +8,7 @@
 #include "map/drum_map.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
-#include "ui/window_animation.h"
+#include "ui/foreground.h"
 
 #include <algorithm>
 
@@ -65,6 +65,9 @@ Routine MoveOnPath::walk() {
 
     if (onStoryMap) co_return;
     co_await seconds(sidePause);
+    // A player who has gone into a window has plans of their own.
+    if (foreground::isWindowOpen()) co_return;
+    co_await foreground::turn(foreground::Turn::NextLevel);
     Swiper->loadLevel(leveltocall);
 }
 
@@ -72,6 +75,6 @@ void MoveOnPath::ShowWindow() {
     const int highest = SqlQuery::getMaxLevel();
     if (std::ranges::count(levelsWithoutWindow, highest)) return;
     if (highest == GameControll::instance->numberPlayableLevelsInGame) return;
-    if (platform::prefs().getInt("WinStars") == 1 || (jarWindow && !jarWindow->IsClosed())) return;
+    if (platform::prefs().getInt("WinStars") == 1 || foreground::isWindowOpen()) return;
     Swiper->loadLevel(std::to_string(highest + 1));
 }

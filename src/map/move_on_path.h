@@ -7,7 +7,6 @@
 #include <vector>
 
 class DrumMap;
-class WindowAnimation;
 
 /// The way along which the marker walks: node i stands on button slot i.
 class PathEditor : public Component {
@@ -21,8 +20,6 @@ class MoveOnPath : public Component {
 public:
     Ref<PathEditor> pathToFollow;
     Ref<DrumMap> Swiper;
-    /// While the star jar is open, `ShowWindow` does nothing. Optional.
-    Ref<WindowAnimation> jarWindow;
     /// Set off on the next level as the walk begins. Optional.
     Template nextLevelVFX;
     /// World units a second.

@@ -8,6 +8,7 @@
 #include "map/scenery_halves.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "ui/foreground.h"
 
 namespace {
 
@@ -65,14 +66,19 @@ void SwipeMap_SpecialLeveles::showFrontLevel(bool opening) {
     GiftMarker->setActive(button(maxLevel - 1).object().isActive());
 }
 
-void PrograssSE::onStart() {
+int PrograssSE::boxDue() {
     const int starsmax = SqlQuery::getAllStarsSE();
-    imgBar->setValue(static_cast<float>(starsmax) / allStars);
+    const int box = starsmax >= allStars ? 2 : starsmax >= starsForFirstGift ? 1 : 0;
+    return platform::prefs().getInt("Gift" + std::to_string(box) + "Claimed") == 1 ? 0 : box;
+}
 
-    const bool all = starsmax >= allStars;
-    const Ref<Object> box = all ? anim2 : anim1;
-    if (!box || starsmax < starsForFirstGift || platform::prefs().getInt(all ? "Gift2Claimed" : "Gift1Claimed") == 1)
-        return;
+void PrograssSE::onStart() {
+    imgBar->setValue(static_cast<float>(SqlQuery::getAllStarsSE()) / allStars);
+    if (const int box = boxDue()) run(offer(box == 1 ? anim1 : anim2));
+}
+
+Routine PrograssSE::offer(Ref<Object> box) {
+    co_await foreground::turn(foreground::Turn::Gift);
     audio::play(boxAppear);
     if (blockPanel) blockPanel->setActive(true);
     box->setActive(true);

@@ -48,6 +48,10 @@ public:
     Ref<Object> anim1, anim2;
     Sound boxAppear = "ui/fanfare";
 
+    /// The box that the stars have earned and that has not been claimed: 1, 2, or 0 for none.
+    static int boxDue();
+
 private:
     void onStart() override;
+    Routine offer(Ref<Object> box);
 };

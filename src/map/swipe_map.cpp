@@ -13,6 +13,7 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
+#include "ui/foreground.h"
 #include "ui/show_button_ui.h"
 
 #include <algorithm>
@@ -81,7 +82,7 @@ void SwipeMap_v4::blockTapsForLesson() {
 
 void SwipeMap_v4::openNextLevel() {
     if (SqlQuery::getMaxLevel() < maxLevel) return DrumMap::openNextLevel();
-    TutorialController->DlcTutorial();
+    if (foreground::admitsLevel()) TutorialController->DlcTutorial();
 }
 
 void SwipeMap_v4::movingY() {

@@ -14,6 +14,7 @@
 #include "online/play_fab_manager.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <fmt/format.h>
@@ -53,6 +54,11 @@ void ContestRemainder::OpenRemainder(const contest::Challenge& challenge) {
     PlacementText->text = fmt::format("{}: {}", texts::game("conPlacement"), prefs().getInt(contest::prizeKey) + 1);
     ButtonText->text = texts::game(placed ? "claim" : "continue");
     contest::show(challenge, *ChallengeImage, *DescriptionChallenge);
+    if (!window->isUp() && !isRunning("opening")) run("opening", openInTurn());
+}
+
+Routine ContestRemainder::openInTurn() {
+    co_await foreground::turn(foreground::Turn::Notice);
     window->ShowWindow();
 }
 
@@ -66,9 +72,7 @@ void ContestRemainder::ContinueButon() {
 }
 
 Routine ContestRemainder::openContestAfterClaim() {
-    const Ref<GiftsManager> gifts = GiftsManager::Instance;
-    gifts->DidUserAlreadyClaimedContest = false;
-    while (!std::exchange(gifts->DidUserAlreadyClaimedContest, false)) co_await nextFrame();
+    co_await foreground::turn(foreground::Turn::AfterPrize);
     ContestWindow->OpenContest();
 }
 

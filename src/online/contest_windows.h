@@ -61,6 +61,7 @@ public:
     void ContinueButon();
 
 private:
+    Routine openInTurn();
     Routine openContestAfterClaim();
 };
 

@@ -2,6 +2,8 @@
 
 #include "scenes/cats/cat.h"
 #include "tutorial/overlays.h"
+#include "ui/foreground.h"
+#include "ui/lesson_overlay.h"
 
 using kit::Node;
 
@@ -12,8 +14,11 @@ namespace {
 Node addSheet(Node screen, std::string name, TutorialRouletteScript& overlay, kit::Words text) {
     const Node sheet = screen.sheet(name).onLayer(kit::layer::tutorial).hidden();
     overlay.tutorial = sheet;
+    auto& holder = sheet.add<ScreenHolder>();
+    holder.isLesson = true;
+    holder.backAction = [&overlay] { overlay.closeTuto(); };
     sheet.veil("Dimming", kit::colors::ink.withAlpha(0.6f));
-    sheet.tapArea("Close" + name).onClick(overlay, &TutorialRouletteScript::closeTuto);
+    sheet.tapArea("Close" + name).onClick(overlay, &TutorialRouletteScript::closeTuto).add<LessonTap>();
 
     const Node dialog = sheet.card("Dialog").framed("ui/window").gap(20).pad({44, 52, 40, 56});
     const Node line = dialog.row().gap(24);

@@ -2,6 +2,7 @@
 
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "ui/foreground.h"
 
 using platform::prefs;
 
@@ -13,7 +14,11 @@ void TutorialRouletteScript::show(bool shown) {
 void ShowTutorialPower::onStart() {
     constexpr int firstLevel = 25;
     if (prefs().getInt("TutoRuleta") != 0 || prefs().getInt("TutoPower") != 0) return;
-    if (SqlQuery::getMaxLevel() < firstLevel) return;
+    if (SqlQuery::getMaxLevel() >= firstLevel) run(teach());
+}
+
+Routine ShowTutorialPower::teach() {
+    co_await foreground::turn(foreground::Turn::Lesson);
     prefs().setInt("TutoPower", 1);
     showTuto();
 }

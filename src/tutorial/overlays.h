@@ -18,4 +18,5 @@ private:
 class ShowTutorialPower : public TutorialRouletteScript {
 private:
     void onStart() override;
+    Routine teach();
 };

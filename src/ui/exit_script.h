@@ -6,8 +6,8 @@
 
 class WindowAnimation;
 
-/// The back key of a scene: it closes the newest open window or, with none open, asks whether to quit. Disable the
-/// component to silence the key.
+/// The back key of a scene: it answers what is on top, be it a window or a `ScreenHolder`, or with nothing there asks
+/// whether to quit. Disable the component to silence the key.
 class ExitScript : public Component {
 public:
     /// The quit window; by default the one on this object. Since a closed window is inactive, the handler is best kept

@@ -1,11 +1,10 @@
 #include "ui/lesson_overlay.h"
 
-#include "core/game_controll.h"
 #include "engine/audio.h"
+#include "engine/canvas/button.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
-#include "ui/exit_script.h"
 
 namespace {
 
@@ -13,15 +12,10 @@ namespace {
 constexpr float handReach = 60;
 constexpr float dialogReach = 470;
 
-void allowBackKey(bool on) {
-    if (const Ref<ExitScript> key = GameControll::instance->exitScript) key->setEnabled(on);
-}
-
 } // namespace
 
 void LessonOverlay::hold() {
     object().setActive(true);
-    allowBackKey(false);
 }
 
 void LessonOverlay::show(Object& target, std::string text) {
@@ -47,7 +41,6 @@ void LessonOverlay::hide() {
     taught = nullptr;
     backPanel->setActive(false);
     object().setActive(false);
-    allowBackKey(true);
 }
 
 bool LessonOverlay::isShowing() const {
@@ -64,4 +57,11 @@ void LessonOverlay::onLateUpdate() {
     halo->setPosition(middle);
     hand->setPosition(middle + Vec2(0, side * handReach)).setEuler({0, 0, side > 0 ? 180 : 0});
     dialogTutorialMAP->setPosition(glm::clamp(middle + Vec2(0, side * dialogReach), -room, room));
+}
+
+void LessonTap::onEnable() {
+    constexpr float deafTime = 0.6f;
+    Button& area = object().get<Button>();
+    area.interactable = false;
+    after(deafTime, [&area] { area.interactable = true; });
 }

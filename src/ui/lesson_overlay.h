@@ -33,3 +33,9 @@ private:
     Ref<Object> taught;
     std::vector<Ref<Canvas>> lifts;
 };
+
+/// On the area whose tap ends a lesson. It is deaf for a moment, or a click meant for the map would end the lesson
+/// unread.
+class LessonTap : public Component {
+    void onEnable() override;
+};

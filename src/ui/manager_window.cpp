@@ -6,6 +6,7 @@
 #include "platform/connectivity.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
+#include "ui/foreground.h"
 #include "ui/window_gates.h"
 
 using platform::prefs;
@@ -14,7 +15,6 @@ using namespace windowGates;
 namespace {
 
 constexpr int tableVersion = 19;
-constexpr float startDelay = 3.2f;
 constexpr std::string_view giftTag = "Get_giftlvl";
 
 /// Whether the player has just won a new level. It is true only once.
@@ -32,13 +32,16 @@ void ManagerWindow_v2::onCreate() {
 }
 
 Routine ManagerWindow_v2::begin() {
+    // The pack is the level's due, whether or not the player stays for the store's window. It waits a step for the
+    // limited offer, which goes by the packs of earlier visits.
+    after(0, [this] {
+        if (prefs().getInt("backflvl") == 1 && listsLevel(StackSQL::getLevels("Store"), SqlQuery::getMaxLevel()))
+            offerLevelsPack();
+    });
     co_await seconds(startDelay);
-    if (!GameControll::instance->allowStackManager) co_return;
+    co_await until([] { return GameControll::instance->allowStackManager; });
     co_await seconds(startTimer);
     checkTagActivation();
-    // A gift that waited would be lost with the next win.
-    if (const auto first = StackSQL::getWindowInfo(); isPlayerBusy && first && first->tag != giftTag)
-        while (isPlayerBusy()) co_await nextFrame();
     getWindowToShow();
 }
 
@@ -67,7 +70,12 @@ void ManagerWindow_v2::checkDates() {
 }
 
 void ManagerWindow_v2::getWindowToShow() {
-    if (!isEnabled()) return;
+    if (isEnabled() && !std::exchange(inLine, true)) run(takeTurn());
+}
+
+Routine ManagerWindow_v2::takeTurn() {
+    co_await foreground::turn(foreground::Turn::Queue);
+    inLine = false;
     tagInfo = StackSQL::getWindowInfo();
     if (tagInfo) showWindow(std::string(tagInfo->tag));
 }
@@ -95,7 +103,7 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
         if (!platform::connectivity().reachable() || !InternetClass::hasConnection()) return false;
     } else if (tag == "Store") {
         wanted = takeFirstWin();
-        if (wanted) preparePromotion(promotionAt(highest));
+        if (wanted) offerLevelsPack();
     } else if (tag == "RateUs") {
         wanted = takeFirstWin() && !(alreadyRated && alreadyRated());
     } else if (tag == "LifeWindow") {
@@ -105,6 +113,13 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
     }
     if (wanted) open();
     return true;
+}
+
+void ManagerWindow_v2::offerLevelsPack() {
+    const int highest = SqlQuery::getMaxLevel();
+    if (prefs().getInt("PromoLevel") == highest) return;
+    prefs().setInt("PromoLevel", highest);
+    preparePromotion(promotionAt(highest));
 }
 
 void ManagerWindow_v2::preparePromotion(int pack) {

@@ -17,12 +17,12 @@ public:
     /// Has the store fill the limited offer.
     std::function<void()> setValuesOffer;
     std::function<bool()> alreadyRated;
-    /// While this holds, the first entry waits, unless it is the map's gift.
-    std::function<bool()> isPlayerBusy;
+    /// From the start of the map to the first thing that it shows.
+    static constexpr float startDelay = 3.2f;
     /// An extra wait before the first entry.
     float startTimer = 0;
 
-    /// Handles the first available entry, if there is one.
+    /// Handles the first available entry, if there is one, as soon as the screen is free.
     void getWindowToShow();
     void closeStack() { getWindowToShow(); }
     void showWindow(const std::string& nameWindow);
@@ -38,9 +38,13 @@ private:
     void onStart() override { run(begin()); }
 
     Routine begin();
+    Routine takeTurn();
     /// False where the turn passes to the next entry.
     bool act(const std::string& tag, const std::function<void()>& open);
+    /// Once for each level that brings a pack.
+    void offerLevelsPack();
     void preparePromotion(int pack);
 
     std::optional<WindowEntry> tagInfo;
+    bool inLine = false;
 };

@@ -15,6 +15,7 @@
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/sql_query.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 using platform::prefs;
@@ -108,17 +109,19 @@ Routine PostCardsController::CreateScreenshot(Shot type) {
 }
 
 Routine PostCardsController::AutomaticScreenshot() {
-    co_await seconds(autimaticScreenshootTimer);
     const int highest = SqlQuery::getMaxLevel();
     if (highest > screenShotUnlockLevel) prefs().setInt("SreenshotUnlock", 1);
     const int dueAt = prefs().getInt("SreenshotUnlock") == 0
                           ? screenShotUnlockLevel
                           : (GameControll::GetWorldNumber(highest) + 1) * levelsBetweenCards - levelDifference;
     if (highest != dueAt || prefs().getInt("PostcardIndex") >= highest) co_return;
-    while (isPlayerBusy && isPlayerBusy()) co_await nextFrame();
+    const foreground::Claim claim(foreground::Turn::PostCard);
+    co_await claim.turn(autimaticScreenshootTimer);
     prefs().setInt("PostcardIndex", highest);
     prefs().setInt("SreenshotUnlock", 1);
     TakeMapScreenshoot();
+    // Its window opens only as this frame ends.
+    co_await endOfFrame();
 }
 
 void PostCardsController::showMapControls(bool on) {

@@ -4,8 +4,6 @@
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
 
-#include <functional>
-
 class Group;
 class Image;
 class InputField;
@@ -51,9 +49,6 @@ public:
 
     /// The shares of the screen that the post card leaves out.
     float BorderTop = 0.1f, BorderBottom = 0.1f, BorderLeft = 0, BorderRight = 0;
-
-    /// The automatic post card waits while this holds.
-    std::function<bool()> isPlayerBusy;
 
     void TakeMapScreenshoot();
     void TakeCatScreenshoot();

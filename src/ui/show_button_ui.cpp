@@ -1,8 +1,8 @@
 #include "ui/show_button_ui.h"
 
-#include "core/game_controll.h"
 #include "data/texts.h"
 #include "economy/gifts/gifts_manager.h"
+#include "economy/gifts/map_gifts.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/power_up_activation.h"
@@ -10,7 +10,7 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "ui/button_controller.h"
-#include "ui/exit_script.h"
+#include "ui/foreground.h"
 #include "ui/lesson_overlay.h"
 #include "ui/manager_window.h"
 #include "ui/side_menus.h"
@@ -22,11 +22,14 @@ namespace {
 
 /// The highest level at which each lesson comes, by "TutorialCount": lives, store, boosters.
 constexpr std::array lessonLevels{15, 18, 23};
-constexpr std::string_view levelLesson = "lesson";
 constexpr int taughtCat = 4;
 constexpr int taughtCatPrice = 90;
 /// For a window to finish opening, and for the tap that ended a lesson to pass.
 constexpr float settleTime = 0.5f;
+
+void countLesson() {
+    prefs().setInt("TutorialCount", prefs().getInt("TutorialCount") + 1);
+}
 
 } // namespace
 
@@ -44,6 +47,7 @@ void ShowButtonUI::onStart() {
     if (btn_Shop_text) btn_Shop_text->text = texts::game("n_store");
     lockEndless();
     startLevelTutorial();
+    if (maxLVL == MapGifts::LevelGift && prefs().getInt("albumTutorial") == 0) run(albumCatTutorial());
 }
 
 void ShowButtonUI::ShowButtonUICanvas() {
@@ -60,21 +64,16 @@ void ShowButtonUI::lockEndless() {
     endless->ButtonState(maxLVL < endless->unlockLvl ? Locked : Spin);
 }
 
+int ShowButtonUI::lessonsReached() {
+    const int given = prefs().getInt("TutorialCount");
+    return given + (given >= 0 && given < std::ssize(lessonLevels) && lessonLevels[given] == SqlQuery::getMaxLevel());
+}
+
 void ShowButtonUI::startLevelTutorial() {
     const int index = prefs().getInt("TutorialCount");
-    if (index < 0 || index >= std::ssize(lessonLevels) || lessonLevels[index] != maxLVL) return;
+    if (lessonsReached() == index) return;
     prefs().setInt("tutorialFlag", 1);
-    prefs().setInt("TutorialCount", index + 1);
-    run(levelLesson, index == 0 ? livesLesson() : index == 1 ? shopLesson() : boostersLesson());
-}
-
-bool ShowButtonUI::isTeaching() const {
-    return TutorialHappening || isRunning(levelLesson);
-}
-
-bool ShowButtonUI::isAWindowOpen() {
-    const Ref<ExitScript> key = GameControll::instance->exitScript;
-    return key && !key->OpenWindows().empty();
+    run(index == 0 ? livesLesson() : index == 1 ? shopLesson() : boostersLesson());
 }
 
 void ShowButtonUI::holdPlayer() {
@@ -82,55 +81,65 @@ void ShowButtonUI::holdPlayer() {
     overlay->hold();
 }
 
+Routine ShowButtonUI::takeTurn() {
+    co_await foreground::turn(foreground::Turn::Lesson, tutorialsDelay);
+    holdPlayer();
+}
+
 Routine ShowButtonUI::livesLesson() {
     if (!LifesButton) co_return;
-    co_await seconds(tutorialsDelay);
-    while (isAWindowOpen()) co_await nextFrame();
-    holdPlayer();
+    co_await takeTurn();
     overlay->show(*LifesButton, texts::game("LifesTutorial"));
+    countLesson();
 }
 
 Routine ShowButtonUI::shopLesson() {
     if (!shopButton) co_return;
-    co_await seconds(tutorialsDelay);
-    while (isAWindowOpen()) co_await nextFrame();
-    holdPlayer();
+    co_await takeTurn();
     MenuWindow->ShowWindow();
     co_await seconds(settleTime);
     overlay->show(*shopButton, texts::game("tutorialShop1"));
+    countLesson();
+}
+
+void ShowButtonUI::giveBoosters() {
+    for (const preLevel::Facts& each : preLevel::all) GiftsManager::Instance->GivePresent(each.gift, 1);
+    countLesson();
 }
 
 Routine ShowButtonUI::boostersLesson() {
     if (!GiftsManager::Instance) co_return;
-    for (const preLevel::Facts& each : preLevel::all) GiftsManager::Instance->GivePresent(each.gift, 1);
-    if (prefs().getInt("backflvl") != 1) co_return;
+    if (prefs().getInt("backflvl") != 1) co_return giveBoosters();
 
-    holdPlayer();
+    co_await takeTurn();
+    co_await seconds(1);
+    // All in one step, so that closing the game neither loses the lesson nor gives its boosters twice.
+    giveBoosters();
     prefs().setInt("TutorialBoost", 1);
-    co_await seconds(tutorialsDelay + 1);
     levelWindowController->ShowWindow();
     if (!preLevel::isArmed(PreLevelBooster::ArrowsAndBombs)) givePowerUpController->ActivarPowerArrow();
-    co_await seconds(settleTime);
     overlay->show(*Buttonbosster, texts::game("tutorialBooster1") + " " + texts::game("tutorialBooster2"));
 }
 
-void ShowButtonUI::albumCatTutorial() {
-    if (catObjet.open && !std::exchange(albumTaught, true)) run(albumLesson());
-}
-
-Routine ShowButtonUI::albumLesson() {
-    holdPlayer();
+Routine ShowButtonUI::albumCatTutorial() {
+    if (!catObjet.open) co_return;
+    co_await takeTurn();
     catObjet.open();
     co_await seconds(1);
     Object* cell = catObjet.cell();
     if (!cell) {
+        prefs().setInt("albumTutorial", 1);
         overlay->hide();
         TutorialHappening = false;
         co_return;
     }
     overlay->show(*cell, texts::game("Album_Tutorial_1"));
     if (catObjet.coins) overlay->highlight(*catObjet.coins);
-    afterTap = [this] { catObjet.buy(taughtCat, taughtCatPrice); };
+    // Its point is the cat, so it is given only with that.
+    afterTap = [this] {
+        prefs().setInt("albumTutorial", 1);
+        catObjet.buy(taughtCat, taughtCatPrice);
+    };
 }
 
 void ShowButtonUI::DlcTutorial() {
@@ -142,9 +151,7 @@ void ShowButtonUI::DlcTutorial() {
 Routine ShowButtonUI::showStarJarTutorial() {
     if (!starjar) co_return;
     prefs().setInt("tutorialFlag", 1);
-    co_await seconds(tutorialsDelay);
-    while (isAWindowOpen()) co_await nextFrame();
-    holdPlayer();
+    co_await takeTurn();
     overlay->show(*starjar, texts::game("tutorialStar2"));
 }
 

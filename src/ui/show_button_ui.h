@@ -14,8 +14,8 @@ class Text;
 class WindowAnimation;
 
 /// The story map's bottom bar, and the lessons that each show one feature once: lives after level 15, the store after
-/// 18, the boosters after 23, and the album after the first gift. One tap ends a lesson, but only once it shows. A
-/// lesson whose button the scene does not have is passed over.
+/// 18, the boosters after 23, and the album after the first gift. One tap ends a lesson, but only once it shows, and
+/// only then does it count as given. A lesson whose button the scene does not have is passed over.
 class ShowButtonUI : public Component {
 public:
     /// Kept locked. Optional.
@@ -47,13 +47,9 @@ public:
     /// The map ignores taps while this is set.
     bool TutorialHappening = false;
 
-    /// A lesson shows, or is about to.
-    bool isTeaching() const;
-    /// Nothing should come up unasked while the player is in a window.
-    static bool isAWindowOpen();
+    /// The lessons that "TutorialCount" has counted, and the one that is due on this visit.
+    static int lessonsReached();
 
-    /// Only the first call of a visit does anything.
-    void albumCatTutorial();
     void DlcTutorial();
     Routine showStarJarTutorial();
     /// The tap on the overlay.
@@ -69,12 +65,14 @@ private:
     Routine livesLesson();
     Routine shopLesson();
     Routine boostersLesson();
-    Routine albumLesson();
+    Routine albumCatTutorial();
     /// From here on the player can only wait for the lesson.
     void holdPlayer();
+    /// Until a lesson may show, with the player held.
+    Routine takeTurn();
+    void giveBoosters();
 
     int maxLVL = 0;
-    bool albumTaught = false;
     /// What the tap that ends the lesson does besides.
     std::function<void()> afterTap;
 };

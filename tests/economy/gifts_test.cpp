@@ -8,6 +8,7 @@
 #include "engine/scene.h"
 #include "platform/preferences.h"
 #include "playtest/driver.h"
+#include "ui/foreground.h"
 
 #include <gtest/gtest.h>
 
@@ -69,7 +70,7 @@ TEST_F(OnTheMap, ARewardIsPaidAtOnceImprovedOnceAndCountedAfterItsClaim) {
                   wait 1
                   expect text CoinPill 130)");
     EXPECT_EQ(gifts().GivenGifts.size(), 2u);
-    EXPECT_TRUE(gifts().DidUserAlreadyClaimedContest);
+    EXPECT_FALSE(foreground::isTaken());
     // Nine coins have made it pulse, one on top of the other.
     EXPECT_EQ(player.object("CoinPill").child("Icon").scale().x, 1);
 }

@@ -18,6 +18,11 @@ protected:
         for (const std::string& tag : tags) queue->windows[tag] = [this, tag] { opened.push_back(tag); };
     }
 
+    void askForNext() {
+        queue->closeStack();
+        for (int i = 0; i < 5; ++i) loop::step();
+    }
+
     static bool available(const char* tag) { return StackSQL::getValues(tag)->available; }
 
     Ref<ManagerWindow_v2> queue;
@@ -30,10 +35,10 @@ TEST_F(WindowQueue, ShowsOneEntryAtATimeAndPassesOverMissingWindows) {
     for (const char* tag : {"SeasonSale", "StarBottle"}) StackSQL::YesAvailable(tag);
     ManagerWindow_v2::checkTagActivation();
 
-    queue->getWindowToShow();
+    askForNext();
     EXPECT_EQ(opened, std::vector<std::string>{"Get_giftlvl"});
-    queue->closeStack();
-    queue->closeStack();
+    askForNext();
+    askForNext();
     EXPECT_EQ(opened, (std::vector<std::string>{"Get_giftlvl", "SeasonSale"}));
     EXPECT_FALSE(StackSQL::getWindowInfo());
 }
@@ -43,7 +48,7 @@ TEST_F(WindowQueue, OffersTheStoresPackOnlyAfterAFirstWin) {
     for (const int firstWin : {0, 1}) {
         prefs().setInt("backflvl", firstWin);
         ManagerWindow_v2::checkTagActivation();
-        queue->getWindowToShow();
+        askForNext();
         EXPECT_EQ(std::ssize(opened), firstWin);
     }
     EXPECT_EQ(prefs().getInt("promo3"), 3);

@@ -7,6 +7,8 @@
 #include "platform/random.h"
 #include "playtest/board_play.h"
 #include "playtest/driver.h"
+#include "playtest/keepsakes.h"
+#include "playtest/prize_watch.h"
 #include "playtest/sight.h"
 #include "storage/sql_query.h"
 
@@ -21,9 +23,13 @@ namespace {
 constexpr int lastLevel = 560;
 /// Beyond these the player would give up.
 constexpr int mostTries = 80;
-constexpr int mostGlancesBetweenTries = 600;
-/// Game seconds between two looks at the screen. The player acts when both were alike.
-constexpr float glance = 0.3f;
+constexpr int mostContinuesInATry = 2;
+constexpr float mostSecondsBetweenTries = 180;
+/// Game seconds between two looks at the screen. The patient player acts when both were alike, the hasty one at once.
+constexpr float patientGlance = 0.3f;
+constexpr float hastyGlance = 0.05f;
+/// How long the patient player lets a quiet map be, in case it has more to show.
+constexpr float lingering = 5;
 constexpr int coinsToSpare = 300;
 constexpr double hour = 3600;
 
@@ -49,6 +55,19 @@ constexpr std::string_view wishes[] = {"LessonTap",
                                        "Home",
                                        "AdventureTab"};
 
+/// What the hasty player wants before any of those.
+constexpr std::string_view waysOn[] = {"Skip", "Next", "LevelWindow/Play", "AdventureTab"};
+
+enum class Pace { Patient, Hasty };
+
+struct Plan {
+    int seed = 1;
+    int levels = lastLevel;
+    std::string home;
+    /// Stands in for the last level.
+    std::string tower;
+};
+
 int progress() {
     return SqlQuery::getMaxLevel(MapKind::Story);
 }
@@ -60,13 +79,13 @@ bool levelIsRunning() {
 
 class Player {
 public:
-    explicit Player(int seed) : dice(seed) { game.runLine(fmt::format("seed {}", seed)); }
+    Player(int seed, Pace pace) : hasty(pace == Pace::Hasty), dice(seed) { game.runLine(fmt::format("seed {}", seed)); }
 
     void playUpTo(int level) {
         won = progress();
         game.start();
-        while (won < level || !sight::tapPoint("AdventureTab") || levelIsRunning()) {
-            if (++glances > mostGlancesBetweenTries) throw PlayFailure("no way on from: " + lastView);
+        while (won < level || scenes::active().name != "Map") {
+            if (sinceLastTry > mostSecondsBetweenTries) throw PlayFailure("no way on from: " + lastView);
             if (levelIsRunning())
                 playLevel();
             else
@@ -75,23 +94,31 @@ public:
         }
         // What the last win brings must pass as well.
         finished = true;
+        hasty = false;
         for (int i = 0; i < 100; ++i) lookAndTap();
+        keepsakes.readSaves();
         game.quit();
     }
 
     void report() const {
-        std::cout << fmt::format("{} levels won in {} tries, with {} restarts, {} nights and {} waits for lives\n", won,
-                                 allTries, restarts, nights, waitsForLives)
+        std::cout << fmt::format("{} levels won in {} tries and {} continues, with {} restarts, {} nights and {} waits "
+                                 "for lives\n",
+                                 won, allTries, allContinues, restarts, nights, waitsForLives)
                   << fmt::format("{} windows: {}\n", windows.size(), fmt::join(windows, " "));
     }
 
     Driver game;
     int won = 0;
+    Keepsakes keepsakes;
 
 private:
     void playLevel() {
-        glances = 0;
-        if (!std::exchange(continued, false)) {
+        sinceLastTry = 0;
+        if (std::exchange(continued, false)) {
+            ++continues;
+            ++allContinues;
+        } else {
+            continues = 0;
             ++allTries;
             if (++tries > mostTries) throw PlayFailure(fmt::format("{} tries were not enough", mostTries));
         }
@@ -110,24 +137,39 @@ private:
     }
 
     void lookAndTap() {
+        const float glance = hasty ? hastyGlance : patientGlance;
         game.wait(glance);
+        sinceLastTry += glance;
+        keepsakes.look(won);
+        prizes.look();
+
         const auto controls = canvas::controls();
         std::string view = scenes::active().name;
         for (const auto& control : controls) view += ' ' + control.object->name;
         if (views.insert(view).second) windows.merge(sight::openWindows());
-        if (std::exchange(lastView, view) != view || levelIsRunning()) return;
+        quietFor = std::exchange(lastView, view) == view ? quietFor + glance : 0;
+        if ((quietFor == 0 && !hasty) || levelIsRunning()) return;
 
         const auto offers = [&](std::string_view name) {
             return std::ranges::any_of(controls, [&](const auto& it) { return sight::answersTo(*it.object, name); });
         };
         if (offers("AgeSixteen")) return game.run("tap AgeSixteen\n tap Accept\n tap Play\n wait visible Panel1");
         if (offers("AdCard/Close")) return;
-        if (offers("AddMoves") && prefs().getInt("coins") >= coinsToSpare) return tap("AddMoves");
+        if (continues == mostContinuesInATry) {
+            // The free offer has no cross: the way out of it is the pause window.
+            if (offers("AddMovesFree")) return game.press(Key::Back);
+            if (offers("Repeat") && !offers("ReplayWindow/Play")) return tap("Repeat");
+        } else if (offers("AddMoves") && prefs().getInt("coins") >= coinsToSpare) {
+            return tap("AddMoves");
+        }
         if (offers("AdventureTab") && sight::openWindows().empty()) {
             if (finished) return;
             if (prefs().getInt("Lifes") == 0) return waitForLives();
             if (wantsBreak) return takeBreak();
+            if (!hasty && quietFor < lingering) return;
         }
+        for (const std::string_view way : waysOn)
+            if (hasty && offers(way) && !offers("RewardPopUp/Skip") && prefs().getInt("Lifes") > 0) return tap(way);
         for (const std::string_view wish : wishes)
             if (offers(wish) && !(finished && wish.find("Play") != wish.npos)) return tap(wish);
     }
@@ -161,41 +203,63 @@ private:
         game.start();
     }
 
+    bool hasty;
     Random dice;
+    PrizeWatch prizes;
     std::string lastView;
     bool wantsBreak = false;
     /// Extra moves were taken, so the level that runs next is no new try.
     bool continued = false;
     bool finished = false;
-    int glances = 0, tries = 0;
+    float quietFor = 0, sinceLastTry = 0;
+    /// At this level, and in this try.
+    int tries = 0, continues = 0;
 
-    int allTries = 0, restarts = 0, nights = 0, waitsForLives = 0;
+    int allTries = 0, allContinues = 0, restarts = 0, nights = 0, waitsForLives = 0;
     std::set<std::string> views, windows;
 };
 
-} // namespace
-
-int runCampaign(const Arguments& arguments) {
+Keepsakes play(const Plan& plan, Pace pace) {
     platform::HeadlessMachine machine;
-    int seed = 1, levels = lastLevel;
-    for (std::size_t i = 0; i < arguments.size(); i += 2) {
-        const std::string option = i + 1 < arguments.size() ? arguments[i] : "";
-        if (option == "--seed")
-            seed = arguments.integer(i + 1);
-        else if (option == "--levels")
-            levels = arguments.integer(i + 1);
-        else if (option == "--home")
-            machine.setHome(arguments[i + 1]);
-        else
-            throw PlayFailure("bad option " + arguments[i]);
-    }
-
-    Player player(seed);
+    if (!plan.home.empty()) machine.setHome(plan.home);
+    Player player(plan.seed, pace);
     try {
-        player.playUpTo(levels);
+        if (!plan.tower.empty()) player.game.runLine(fmt::format("template {} \"{}\"", plan.levels, plan.tower));
+        player.playUpTo(plan.levels);
     } catch (const std::exception& failure) {
         throw PlayFailure(fmt::format("after level {}: {}", player.won, failure.what()));
     }
     player.report();
+    return player.keepsakes;
+}
+
+} // namespace
+
+int runCampaign(const Arguments& arguments) {
+    Plan plan;
+    bool hasty = false;
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        const std::string option = arguments[i];
+        if (option == "--hasty")
+            hasty = true;
+        else if (++i == arguments.size())
+            throw PlayFailure("bad option " + option);
+        else if (option == "--seed")
+            plan.seed = arguments.integer(i);
+        else if (option == "--levels")
+            plan.levels = arguments.integer(i);
+        else if (option == "--home")
+            plan.home = arguments[i];
+        else if (option == "--last")
+            plan.tower = arguments[i];
+        else
+            throw PlayFailure("bad option " + option);
+    }
+    if (hasty && !plan.home.empty()) throw PlayFailure("two players cannot share one home");
+
+    const Keepsakes patient = play(plan, Pace::Patient);
+    if (!hasty) return 0;
+    play(plan, Pace::Hasty).requireSameAs(patient);
+    std::cout << fmt::format("the hasty player has the same {} keepsakes as the patient one\n", patient.count());
     return 0;
 }

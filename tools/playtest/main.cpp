@@ -57,8 +57,9 @@ const Mode modes[] = {
      "let the bot play each level N times, and count the wins", runLevels},
     {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn; by default the most crowded", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
-    {"campaign", "[--levels N] [--seed N] [--home DIR]",
-     "play the story by taps alone, from a first start or from the saves in DIR", runCampaign},
+    {"campaign", "[--levels N] [--seed N] [--home DIR | --hasty] [--last FILE]",
+     "play the story by taps alone, from a first start or from the saves in DIR; FILE is the last level's tower",
+     runCampaign},
     {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
 };
 

@@ -11,6 +11,7 @@
 #include "playtest/board_play.h"
 #include "playtest/bot.h"
 #include "playtest/driver.h"
+#include "playtest/prize_watch.h"
 #include "playtest/sight.h"
 #include "storage/sql_query.h"
 
@@ -44,6 +45,9 @@ public:
         if (stage > 0) {
             say("progress {}", stage);
             say("pref coins {}", dice.pick(std::array{0, 40, 300, 5000}));
+            // Prizes and windows that all want the screen at once.
+            if (dice.chance(0.5f)) say("pref uistarsaved 30");
+            if (dice.chance(0.5f)) say("pref AlreadyClaimed 0");
         }
         say("start");
         while (played < minutes * 60) {
@@ -70,6 +74,7 @@ private:
         const std::string line = fmt::format(format, std::forward<Args>(args)...);
         script += line + '\n';
         game.runLine(line);
+        if (game.running()) prizes.look();
     }
 
     std::string anyPoint() {
@@ -214,6 +219,7 @@ private:
     Driver game;
     Random dice;
     double played = 0;
+    PrizeWatch prizes;
 
     std::map<MapKind, std::pair<int, int>> progress;
     double progressReadAt = 0;

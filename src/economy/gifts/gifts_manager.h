@@ -5,9 +5,9 @@
 #include "engine/component.h"
 #include "engine/template.h"
 
+#include <deque>
+
 class CatPickupController;
-class ManagerWindow_v2;
-class ShowButtonUI;
 class Text;
 class VFXPickupManager;
 class WindowAnimation;
@@ -37,8 +37,6 @@ public:
     Ref<VFXPickupManager> rewardPickUp;
     Ref<WindowAnimation> noConnectionWin;
     Ref<CatPickupController> catPickup;
-    Ref<ManagerWindow_v2> wManager;
-    Ref<ShowButtonUI> tutorialWindow;
 
     // Grants
 
@@ -68,19 +66,13 @@ public:
     Source GiftIndexType = Source::None;
     /// The latest grant of coins, which the next claim counts into the wallet.
     int NumberOfGivenCoins = 0;
-    /// Every claim sets all four. Whoever waits for one clears a flag and watches it.
-    bool DidUserAlreadyClaimedMapGift = false;
-    bool TimeForNextWindow = false;
-    bool DidUserAlreadyClaimed = false;
-    bool DidUserAlreadyClaimedContest = false;
 
+    /// Gifts that come while others are on show wait until those have been claimed.
     void show(Gifts gifts, Source source, Offer offer = Offer::None);
     /// Grants and shows.
     void award(const Gifts& gifts, Source source, Offer offer = Offer::None);
     void ClaimYourGift();
     void ClaimYourCat();
-    /// Lets the window queue go on after the next claim.
-    void setWindowToWait();
 
     // Videos
 
@@ -95,17 +87,18 @@ private:
 
     void GiveCoins(int NumberOfCoins);
     void GiveInfiniteLives(int time);
-    void markClaimed();
+    void showNext();
+    void present(Gifts gifts, Source source, Offer offer);
     void sawVideoSucessfully();
     void buttonRewad();
 
     Routine PlayParticle(Ref<Object> position);
     Routine CloseRewardObject();
-    Routine waitForTheNextWindow();
 
     bool alreadySpawned = false;
     /// The pop-up shows gifts that have not been claimed.
     bool unclaimed = false;
+    std::deque<std::function<void()>> waitingShows;
     /// Which roulette the last row was drawn from.
     bool drewPremium = false;
 };

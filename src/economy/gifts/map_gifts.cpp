@@ -12,6 +12,8 @@
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/album/album_controller.h"
+#include "ui/foreground.h"
+#include "ui/manager_window.h"
 
 using platform::prefs;
 
@@ -51,20 +53,26 @@ void MapGifts::onStart() {
 
     if (GameControll::instance->dlcMap && SqlQuery::getMaxLevelDLC() == dlcMaxLevel && prefs().getInt("DlcReward") == 0)
         run("opening", OpenGiftInMap(Due::End));
+    // Not left to the queue, which a login can hold up: the drum and the levels wait for this gift.
+    if (mapController) ShowPresentWindow(ManagerWindow_v2::startDelay);
 }
 
-void MapGifts::ShowPresentWindow() {
+void MapGifts::ShowPresentWindow(float delay) {
     const Due due = dueAt(SqlQuery::getMaxLevel());
     if (due != Due::Nothing && !GameControll::instance->dlcMap && !isRunning("opening"))
-        run("opening", OpenGiftInMap(due));
+        run("opening", OpenGiftInMap(due, delay));
 }
 
-Routine MapGifts::OpenGiftInMap(Due due) {
+Routine MapGifts::OpenGiftInMap(Due due, float delay) {
+    const foreground::Claim claim(foreground::Turn::Gift);
+    co_await claim.turn(delay);
     if (GiftBoxController* box = boxOf(due)) {
         box->showGift();
         box->Open();
     }
     co_await seconds(timeToWait);
+    // The player may have opened a window meanwhile.
+    co_await claim.turn();
     OpenWindow(due);
 }
 

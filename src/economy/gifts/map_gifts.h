@@ -29,13 +29,13 @@ public:
     /// The gift that waits for a player whose highest level this is.
     static Due dueAt(int level);
 
-    /// Opens the gift that is due on the story map, if any.
-    void ShowPresentWindow();
+    /// Puts the gift that is due on the story map, if any, in line for the screen.
+    void ShowPresentWindow(float delay = 0);
 
 private:
     void onStart() override;
 
-    Routine OpenGiftInMap(Due due);
+    Routine OpenGiftInMap(Due due, float delay = 0);
     void OpenWindow(Due due);
     Gifts GiveAPresent();
     void GiveACat(int level);

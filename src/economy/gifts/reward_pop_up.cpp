@@ -3,19 +3,17 @@
 #include "core/game_controll.h"
 #include "economy/get_coins.h"
 #include "economy/gifts/gifts_manager.h"
-#include "economy/gifts/map_gifts.h"
 #include "economy/gifts/prize_tables.h"
 #include "economy/gifts/vfx_pickup_manager.h"
 #include "economy/rewarded_video.h"
 #include "economy/time_marks.h"
+#include "engine/canvas/group.h"
 #include "engine/object.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/sql_query.h"
 #include "ui/album/cat_pickup_controller.h"
-#include "ui/manager_window.h"
-#include "ui/show_button_ui.h"
 
 #include <utility>
 
@@ -24,7 +22,6 @@ using platform::prefs;
 namespace {
 
 constexpr float closingTime = 2;
-constexpr float catClosingTime = 1.5f;
 
 constexpr int videoButtonLevel = 10;
 constexpr int videosPerPeriod = 3;
@@ -52,6 +49,17 @@ void GiftsManager::onStart() {
 }
 
 void GiftsManager::show(Gifts gifts, Source source, Offer offer) {
+    waitingShows.emplace_back([=, this] { present(gifts, source, offer); });
+    if (!rewardObject->isActive()) showNext();
+}
+
+void GiftsManager::showNext() {
+    if (waitingShows.empty()) return;
+    waitingShows.front()();
+    waitingShows.pop_front();
+}
+
+void GiftsManager::present(Gifts gifts, Source source, Offer offer) {
     // Hiding it puts the items of an earlier showing back to rest.
     rewardObject->setActive(false);
     rewardObject->setActive(true);
@@ -75,39 +83,18 @@ void GiftsManager::ClaimYourGift() {
 
 Routine GiftsManager::CloseRewardObject() {
     co_await seconds(closingTime);
-    // Another reward has come meanwhile, and its claim will do for both.
+    // A video has improved it meanwhile, and it waits to be claimed again.
     if (unclaimed) co_return;
     rewardObject->setActive(false);
     if (NumberOfGivenCoins != 0) addCoins(std::exchange(NumberOfGivenCoins, 0));
-    markClaimed();
-
-    if (GiftIndexType == Source::MapGift && SqlQuery::getMaxLevel() == MapGifts::LevelGift &&
-        prefs().getInt("albumTutorial") == 0) {
-        prefs().setInt("albumTutorial", 1);
-        if (tutorialWindow) tutorialWindow->albumCatTutorial();
-    }
+    showNext();
 }
 
 void GiftsManager::ClaimYourCat() {
+    if (!catPickup->buttons->takesPointer) return;
     catPickup->ActivateClaimButton();
     if (GameControll::instance->allowDataCollection) catPickup->ActivateBetterRewards();
     catPickup->PutAwayCats();
-    after(catClosingTime, [this] { markClaimed(); });
-}
-
-void GiftsManager::markClaimed() {
-    DidUserAlreadyClaimedMapGift = TimeForNextWindow = DidUserAlreadyClaimed = DidUserAlreadyClaimedContest = true;
-}
-
-void GiftsManager::setWindowToWait() {
-    run(waitForTheNextWindow());
-}
-
-Routine GiftsManager::waitForTheNextWindow() {
-    TimeForNextWindow = false;
-    while (!TimeForNextWindow) co_await nextFrame();
-    if (wManager) wManager->getWindowToShow();
-    TimeForNextWindow = false;
 }
 
 void GiftsManager::ShowAd() {
@@ -117,7 +104,7 @@ void GiftsManager::ShowAd() {
 void GiftsManager::sawVideoSucessfully() {
     GameControll::instance->afView("IMPROVEGIFTS", true);
     grant(prizes::improve(GivenGifts, GameControll::returnRandNonAvailableInfinitePOW(gift::kindsOf(GivenGifts))));
-    show(GivenGifts, GiftIndexType);
+    present(GivenGifts, GiftIndexType, Offer::None);
 }
 
 void GiftsManager::seeAdForReward() {

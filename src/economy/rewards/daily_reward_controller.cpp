@@ -16,7 +16,9 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "ui/album/album_notifications.h"
+#include "ui/foreground.h"
 #include "ui/manager_window.h"
+#include "ui/show_button_ui.h"
 #include "ui/window_animation.h"
 
 using platform::prefs;
@@ -37,7 +39,7 @@ Tween slide(Slider& slider, float from, float to, float duration) {
 
 void DailyRewardController::onStart() {
     // A visit that brings a lesson brings nothing else.
-    const int lessons = prefs().getInt("TutorialCount");
+    const int lessons = ShowButtonUI::lessonsReached();
     if (lessons != prefs().getInt("DailyTutorialCount")) return prefs().setInt("DailyTutorialCount", lessons);
 
     const bool unclaimed = bookToday();
@@ -138,12 +140,12 @@ void DailyRewardController::Claim() {
     if (IsPromoting)
         run(waitToPromote());
     else
-        giver.setWindowToWait();
+        WindowMan->getWindowToShow();
 }
 
 Routine DailyRewardController::waitToPromote() {
-    GiftsManager::Instance->DidUserAlreadyClaimed = false;
-    while (!std::exchange(GiftsManager::Instance->DidUserAlreadyClaimed, false)) co_await nextFrame();
+    const foreground::Claim claim(foreground::Turn::AfterPrize);
+    co_await claim.turn();
 
     InfoWindow->object().get<InfoDailyText>().SetUpMedalsColors();
     promotedPickUp->object().setActive(true);

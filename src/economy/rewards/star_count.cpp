@@ -2,7 +2,6 @@
 
 #include "data/texts.h"
 #include "economy/gifts/gifts_manager.h"
-#include "economy/gifts/map_gifts.h"
 #include "engine/canvas/slider.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
@@ -10,6 +9,7 @@
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <fmt/format.h>
@@ -21,6 +21,7 @@ using platform::prefs;
 
 namespace {
 
+constexpr std::string_view opening = "opening";
 constexpr float flightTime = 1.7f;
 constexpr float openingDelay = 1.3f;
 constexpr int fixedPrizes = 5;
@@ -38,6 +39,8 @@ void StarCount::onCreate() {
     prefs().setInt("JarIsOpening", 0);
     Counter();
     GiveStars();
+    // A player who has looked into the jar already is not shown it again.
+    starBottleWindowAnimation->opening.connect(*this, [this] { stop(opening); });
 }
 
 void StarCount::Counter() {
@@ -121,21 +124,12 @@ void StarCount::BottleFlag() {
     if (prefs().getInt("LastBottleStar") >= filling) return;
     prefs().setInt("LastBottleStar", filling);
     prefs().setInt("JarIsOpening", 1);
-    if (!std::exchange(giveprize, true)) run(GivePrizePause());
+    if (!std::exchange(giveprize, true)) run(opening, GivePrizePause());
 }
 
 Routine StarCount::GivePrizePause() {
-    if (MapGifts::giftAt(SqlQuery::getMaxLevel()) != MapGifts::Due::Nothing) {
-        // The map's gift comes first. Whether one is due is known once the map has started.
-        co_await nextFrame();
-        GiftsManager& giver = *GiftsManager::Instance;
-        giver.DidUserAlreadyClaimedMapGift = false;
-        while (!std::exchange(giver.DidUserAlreadyClaimedMapGift, false) &&
-               prefs().getInt("ThereIsStillApresentHere") == 0)
-            co_await nextFrame();
-    }
-    co_await seconds(openingDelay);
-    if (!starBottleWindowAnimation->isUp()) starBottleWindowAnimation->ShowWindow();
+    co_await foreground::turn(foreground::Turn::Jar, openingDelay);
+    starBottleWindowAnimation->ShowWindow();
 }
 
 void StarCount::reward() {

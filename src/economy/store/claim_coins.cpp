@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "platform/preferences.h"
 #include "storage/reward_link.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 using platform::prefs;
@@ -29,7 +30,7 @@ wallet::Pace paceFor(int amount) {
 
 void ClaimCoins::onStart() {
     // A window need not get the focus when something is dropped on it.
-    input::linkDropped().connect(*this, [this](const std::string&) { showSoon(); });
+    input::linkDropped().connect(*this, [this](const std::string&) { run(showSoon()); });
 }
 
 void ClaimCoins::ShowWindow() {
@@ -60,9 +61,10 @@ void ClaimCoins::claim() {
 }
 
 void ClaimCoins::onFocus(bool focused) {
-    if (focused) showSoon();
+    if (focused) run(showSoon());
 }
 
-void ClaimCoins::showSoon() {
-    after(linkDelay, [this] { ShowWindow(); });
+Routine ClaimCoins::showSoon() {
+    co_await foreground::turn(foreground::Turn::Notice, linkDelay);
+    ShowWindow();
 }

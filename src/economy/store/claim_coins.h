@@ -26,7 +26,7 @@ private:
     void onStart() override;
     /// A link may have brought the game to the front.
     void onFocus(bool focused) override;
-    void showSoon();
+    Routine showSoon();
 
     /// The reward on show, which a newer link does not change.
     std::string rewardId;

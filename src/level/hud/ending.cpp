@@ -7,6 +7,7 @@
 #include "level/hint.h"
 #include "level/hud/common.h"
 #include "level/qi_end_game_sprite_switch.h"
+#include "map/side_maps.h"
 
 using namespace surroundings;
 
@@ -148,5 +149,7 @@ Routine GameHuds::triggerStars(float delay) {
 
 void GameHuds::onNext() {
     showBanner(false);
-    onNewestLevel() && !inPathMode() ? onHome() : rig().onNext();
+    // Stars won in one replay after another could carry the player past the event's first box.
+    const bool boxWaits = game().currentMap() == MapKind::Event && PrograssSE::boxDue() != 0;
+    (onNewestLevel() && !inPathMode()) || boxWaits ? onHome() : rig().onNext();
 }

@@ -83,9 +83,12 @@ void PlayFabManager::FacebookConnect_bttn() {
         return show(_noConnection);
     }
     if (socialNetwork().isInitialised()) return InitCallback();
-    // The login will load the map again; the window queue waits for that visit.
+    // The window queue waits. A login that succeeds keeps the screen until it has loaded the map again.
     game().allowStackManager = false;
-    socialNetwork().initialise(whileAlive(*this, [this] { InitCallback(); }));
+    socialNetwork().initialise(whileAlive(*this, [this] {
+        game().allowStackManager = true;
+        InitCallback();
+    }));
 }
 
 void PlayFabManager::FacebookConnectExtra() {

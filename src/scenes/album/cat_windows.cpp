@@ -10,6 +10,7 @@
 #include "ui/album/cat_collection.h"
 #include "ui/album/cat_info_window.h"
 #include "ui/album/cat_pickup_controller.h"
+#include "ui/foreground.h"
 #include "ui/post_cards_controller.h"
 
 using kit::Hue;
@@ -158,6 +159,7 @@ void addNewCatShow(Node screen, AlbumController& album, PostCardsController& pho
     show.buttons->alpha = 0;
     photos.catPickButtons = buttons;
     const auto claim = [] { GiftsManager::Instance->ClaimYourCat(); };
+    root.add<ScreenHolder>().backAction = claim;
     show.ClaimRewards = buttons.button("Claim", "claim").width(560).sound("ui/claim").onClick(claim);
     // Always there, so that the lesson, which hides the others, can be left.
     buttons.button("Meet", "Miz_CatInfo_Note_1", Hue::Orange).small().width(560).onClick(album, [&album, claim] {

@@ -8,7 +8,6 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "storage/sql_query.h"
-#include "ui/manager_window.h"
 #include "ui/post_cards_controller.h"
 
 using kit::Hue;
@@ -91,7 +90,6 @@ PostCardsController& addPostCards(MapScene& map) {
     shutter.unlockLvl = PostCardsController::screenShotUnlockLevel;
     shutter.lockText().text = texts::game("nivel") + " " + std::to_string(shutter.unlockLvl);
     SqlQuery::getMaxLevel() < shutter.unlockLvl ? shutter.StartLockButton() : shutter.UnlockButton();
-    photos.isPlayerBusy = [&queue = mapMenus::queue(map)] { return queue.isPlayerBusy(); };
     return photos;
 }
 

@@ -7,6 +7,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
+#include "ui/foreground.h"
 
 using kit::Node;
 
@@ -132,6 +133,7 @@ PickupHeartAnimation& addHonour(Node screen, std::string name, Picture picture, 
     const Node backdrop = item.box("Backdrop").behind();
     backdrop.sheet("Shade").blocking().add<Shade>().color = kit::colors::ink.withAlpha(0.82f);
     backdrop.icon("Rays", "ui/rays", 1000).tint(kit::colors::gold.withAlpha(0.7f)).spinning();
+    backdrop.add<ScreenHolder>();
     auto& fanfare = backdrop.add<AudioSource>();
     fanfare.clip = "ui/fanfare";
     fanfare.playOnEnable = true;

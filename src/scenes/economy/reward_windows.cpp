@@ -10,6 +10,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
+#include "ui/foreground.h"
 
 #include <array>
 
@@ -54,6 +55,7 @@ GiftsManager& addGifts(Node screen, Node livesPill, Node coinPill) {
     presentation.getPrizeAudio = "economy/prize";
     presentation.BackGroundPanel = popUp.veil("Backdrop", dusk);
     const Node skip = popUp.tapArea("Skip").sound({});
+    popUp.add<ScreenHolder>().backAction = [&gifts] { gifts.ClaimYourGift(); };
     gifts.rewardObject = popUp;
     gifts.rewardPickUp = presentation;
 
@@ -140,6 +142,12 @@ Node addStarGift(Node screen, int number) {
                      .at(anchor::center, {0, -340})
                      .sound("ui/box_open")
                      .onClick(opener, &OpenGift::click);
+    blocker.add<ScreenHolder>().backAction = [&opener, &giver, number] {
+        if (opener.btn->isActive())
+            opener.click();
+        else if (!opener.AnimationGift->isActive())
+            number == 1 ? giver.clickGift() : giver.clickGift2();
+    };
     return sheet;
 }
 

@@ -6,6 +6,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/button_controller.h"
+#include "ui/foreground.h"
 #include "ui/lesson_overlay.h"
 #include "ui/manager_window.h"
 #include "ui/show_button_ui.h"
@@ -17,7 +18,7 @@ namespace {
 LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
     // From the back: the dimming, what is taught, the hand and the dialog, and the area that takes the tap.
     constexpr int dimming = kit::layer::tutorial;
-    const kit::Node root = hud.sheet("Lesson").onLayer(dimming).hidden();
+    const kit::Node root = hud.sheet("Lesson").onLayer(dimming).blocking().hidden();
     auto& overlay = root.add<LessonOverlay>();
     overlay.highlightOrder = dimming + 1;
 
@@ -39,7 +40,10 @@ LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
     hand.icon("Picture", "icons/hand", 170).at(anchor::center, {18, -88}).bobbing(16);
     overlay.hand = hand;
 
-    root.tapArea("LessonTap").onLayer(dimming + 3).onClick(bar, &ShowButtonUI::closeTutorial);
+    auto& holder = root.add<ScreenHolder>();
+    holder.isLesson = true;
+    holder.backAction = [&bar] { bar.closeTutorial(); };
+    shown.tapArea("LessonTap").onLayer(dimming + 3).onClick(bar, &ShowButtonUI::closeTutorial).add<LessonTap>();
     return overlay;
 }
 

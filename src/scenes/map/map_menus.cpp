@@ -133,7 +133,4 @@ void mapScene::finishMenus(MapScene& map) {
     bar.LifesButton = named("LivesPill");
     bar.starjar = named("JarUI");
     bar.shopButton = map.hud["MenuTiles"]->findChild("ShopButton");
-    mapMenus::queue(map).isPlayerBusy = [&bar, boostersHint = map.hud["BoostersOverlay"]] {
-        return bar.isTeaching() || boostersHint->isActive() || ShowButtonUI::isAWindowOpen();
-    };
 }

@@ -14,6 +14,7 @@
 #include "scenes/map/menu_pieces.h"
 #include "scenes/startup/legal_pages.h"
 #include "scenes/startup/loading_window.h"
+#include "ui/foreground.h"
 #include "ui/pop_ins.h"
 #include "ui/side_menus.h"
 #include "ui/window_helpers.h"
@@ -58,6 +59,7 @@ kit::Window addLanguageWindow(MapScene& map) {
     answers.button("No", "noConect", Hue::Red).closes(question);
     controller.areyouSureWindoiw = question;
     controller.loadingwin = addLoadingWindow(map.hud);
+    controller.loadingwin->object().add<ScreenHolder>();
     return window;
 }
 

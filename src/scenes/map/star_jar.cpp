@@ -3,7 +3,6 @@
 #include "economy/rewards/star_count.h"
 #include "level/effects/beats.h"
 #include "level/pickups/pickup_animations.h"
-#include "map/move_on_path.h"
 #include "platform/preferences.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
@@ -58,7 +57,7 @@ void mapScene::addStarJar(MapScene& map) {
     const kit::Window window = map.hud.window("JarWindow", plain(" ")).hue(Hue::Blue);
     window->tag = "StarBottle";
     mapMenus::queued(map, window->tag, window);
-    count.starBottleWindowAnimation = map.marker.jarWindow = window;
+    count.starBottleWindowAnimation = window;
     count.txt_Starjar = window.titleLabel();
 
     const Node button = mapMenus::sideButton(map, mapMenus::Side::Left, "JarUI", "icons/jar").opens(window);

@@ -11,7 +11,6 @@
 #include "scenes/map/map_menus.h"
 #include "storage/first_time.h"
 #include "ui/manager_window.h"
-#include "ui/show_button_ui.h"
 
 namespace {
 
@@ -30,10 +29,7 @@ void addStoryGifts(MapScene& map, GiftsManager& gifts) {
     giver.SecondGiftInMap = placeBox(*map.story->SecondGiftMarker, economy::GiftBox::Middle);
     giver.GiftInMap = placeBox(*map.story->GiftMarker, economy::GiftBox::End);
 
-    ManagerWindow_v2& queue = mapMenus::queue(map);
-    queue.windows["Get_giftlvl"] = [&giver] { giver.ShowPresentWindow(); };
-    gifts.wManager = queue;
-    gifts.tutorialWindow = mapMenus::lessons(map);
+    mapMenus::queue(map).windows["Get_giftlvl"] = [&giver] { giver.ShowPresentWindow(); };
     economy::addGiftVideoButton(mapMenus::sideLine(map, mapMenus::Side::Left), gifts);
 }
 
