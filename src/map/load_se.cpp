@@ -3,10 +3,12 @@
 #include "core/game_controll.h"
 #include "engine/scene.h"
 #include "platform/preferences.h"
+#include "ui/foreground.h"
 
 namespace {
 
 void enterEvent(const char* seenKey) {
+    if (!foreground::admitsLevel()) return;
     platform::prefs().setInt(seenKey, 1);
     scenes::loadInBackground("MapSpecialEvent");
     GameControll::instance->specialEvent = true;
@@ -34,6 +36,7 @@ void LoadSE::DlcToMap() {
 }
 
 void LoadSE::MapToDlc() {
+    if (!foreground::admitsLevel()) return;
     scenes::loadInBackground("Map_SpecialLevels");
     GameControll::instance->dlcMap = true;
     GameControll::instance->GA_enterDLC();

@@ -74,8 +74,8 @@ TEST_F(Foreground, NoPrizeReplacesAnother) {
 }
 
 TEST_F(Foreground, EveryRoadIntoALevelBringsTheDueGiftInstead) {
-    for (const char* road :
-         {"tap AdventureTab", "tap MapPortrait", "tap PellorPop_Button_51", "tap EndlessButton\n tap PlayEndless"}) {
+    for (const char* road : {"tap AdventureTab", "tap MapPortrait", "tap DlcButton", "tap PellorPop_Button_51",
+                             "tap EndlessButton\n tap PlayEndless"}) {
         SCOPED_TRACE(road);
         win(52);
         player.run("scene Map");

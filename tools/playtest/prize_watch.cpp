@@ -16,7 +16,7 @@ constexpr std::pair<std::string_view, std::string_view> prizes[] = {{"RewardPopU
                                                                     {"NewCat", "NewCat/Backdrop"},
                                                                     {"StarGift1", "StarGift1/Blocker"},
                                                                     {"StarGift2", "StarGift2/Blocker"}};
-constexpr std::string_view openedByPrizes[] = {"AdCard", "NoConnectionWindow", "BiographyWindow"};
+constexpr std::string_view openedByPrizes[] = {"AdCard", "NoConnectionWindow", "BiographyWindow", "ZoomWindow"};
 constexpr std::string_view otherSheets[] = {"Lesson", "BoostersOverlay", "RouletteOverlay", "LoadingWindow"};
 
 std::set<std::string> allThatIsOpen() {

@@ -64,6 +64,8 @@ void MapGifts::ShowPresentWindow(float delay) {
 }
 
 Routine MapGifts::OpenGiftInMap(Due due, float delay) {
+    // Read now: a login may raise it while the gift waits.
+    const int level = SqlQuery::getMaxLevel();
     const foreground::Claim claim(foreground::Turn::Gift);
     co_await claim.turn(delay);
     if (GiftBoxController* box = boxOf(due)) {
@@ -73,10 +75,10 @@ Routine MapGifts::OpenGiftInMap(Due due, float delay) {
     co_await seconds(timeToWait);
     // The player may have opened a window meanwhile.
     co_await claim.turn();
-    OpenWindow(due);
+    OpenWindow(due, level);
 }
 
-void MapGifts::OpenWindow(Due due) {
+void MapGifts::OpenWindow(Due due, int level) {
     using Offer = GiftsManager::Offer;
     GiftsManager& manager = *GiftsManager::Instance;
     constexpr auto source = GiftsManager::Source::MapGift;
@@ -90,7 +92,6 @@ void MapGifts::OpenWindow(Due due) {
         return manager.award({gift::coins(extraMapCoins, 3), gift::booster(TypeOfPresent::Unicornio)}, source);
     }
 
-    const int level = SqlQuery::getMaxLevel();
     if (due == Due::First) {
         Gift coins = gift::coins(firstGiftCoins, 4);
         coins.desText = "x" + coins.desText;

@@ -36,7 +36,7 @@ private:
     void onStart() override;
 
     Routine OpenGiftInMap(Due due, float delay = 0);
-    void OpenWindow(Due due);
+    void OpenWindow(Due due, int level);
     Gifts GiveAPresent();
     void GiveACat(int level);
     void putBoxAway(Due due);
