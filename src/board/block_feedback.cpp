@@ -86,8 +86,8 @@ void Block::spawnParticleOnOpenClose() {
     WinCondition& item = *winConditionInstance;
     if (const Template* effect = openEffectOf(item.typeCondition))
         instantiate(*effect, jumpPoint(), noTurn, item.is(matcher) ? &item.object() : nullptr);
-    if ((item.is(ballon) || item.is(voodieBallon)) && std::exchange(item.spawnCoolDown, true))
-        item.object().setActive(false);
+    // A cube that stays shut has only shed a surprise box, and this balloon is what was in it.
+    if (open && (item.is(ballon) || item.is(voodieBallon))) item.object().setActive(false);
 }
 
 void Block::playSoundOnOpenClose() {

@@ -2,6 +2,7 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "economy/items_by_time.h"
+#include "level/pre_level_boosters.h"
 #include "platform/preferences.h"
 
 using namespace surroundings;
@@ -32,19 +33,19 @@ bool isGenerator(const Block& cube) {
 
 void TowerControll::loadInitialPowerUps() {
     const struct {
-        const char *armedKey, *stockKey, *analyticsName;
+        PreLevelBooster booster;
+        const char* analyticsName;
         int GameControll::*flag;
     } startBoosters[] = {
-        {"ArrowPowerActive", "NumberArrowPowers", "ARROW", &GameControll::initialPU1},
-        {"BombPowerActive", "NumberBombsPowers", "BOMB", &GameControll::initialPU2},
-        {"BoxPowerActive", "NumberBoxesPowers", "FIREWORK", &GameControll::initialPU3},
+        {PreLevelBooster::ArrowsAndBombs, "ARROW", &GameControll::initialPU1},
+        {PreLevelBooster::FiveMoves, "BOMB", &GameControll::initialPU2},
+        {PreLevelBooster::Shield, "FIREWORK", &GameControll::initialPU3},
     };
-    for (const auto& booster : startBoosters) {
-        if (platform::prefs().getInt(booster.armedKey) != 1) continue;
-        if (ItemsByTime::isItemAvailable(booster.stockKey)) ItemsByTime::registerTimeForItem(booster.stockKey, 0);
-        game().*booster.flag = 1;
-        platform::prefs().setInt(booster.armedKey, 0);
-        game().GA_boosterUsed(booster.analyticsName);
+    for (const auto& [booster, analyticsName, flag] : startBoosters) {
+        if (booster == PreLevelBooster::FiveMoves && game().arcadeMode != 0) continue;
+        if (!preLevel::takeIfArmed(booster)) continue;
+        game().*flag = 1;
+        game().GA_boosterUsed(analyticsName);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "board/obstacles/goal_supply.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "engine/camera.h"
@@ -28,8 +29,8 @@ void TowerControll::checkLevelEnd() {
     if (!game().stop || endSecuence) return;
     if (levelData().winConditionsAchived()) {
         winSecuence();
-    } else if (inPathMode()) {
-        // Extra moves would not bring its climbers back.
+    } else if (inPathMode() || !goalsWithinReach(*this)) {
+        // Extra moves would bring back neither the path mode's climbers nor a burst balloon.
         looseSecuence();
     } else if (std::exchange(shieldUp, false)) {
         hud().shield->setActive(false);

@@ -40,7 +40,6 @@ void TowerControll::onCreate() {
 void TowerControll::onStart() {
     game().actualPoints = game().maxCombo = game().midCombo = game().totalCombo = 0;
     rig().resetPU();
-    loadInitialPowerUps();
     loadInitialBuyPowerUps();
     loadInfinitePowerUps();
     loadDataBase();
@@ -92,6 +91,7 @@ void TowerControll::loadDataBase() {
     }
     loadItemAmounts();
     loadMoves();
+    loadInitialPowerUps();
     applyStartBoosters();
 }
 
@@ -128,7 +128,7 @@ void TowerControll::applyStartBoosters() {
     }
     if (std::exchange(game().initialPU3, 0) > 0) {
         game().initialBooster3 = true;
-        ++itemsToPlace["pup3"];
+        addPowerUp("pup3");
         shieldUp = true;
         hud().shield->setActive(true);
     }

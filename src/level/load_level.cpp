@@ -72,7 +72,7 @@ void LoadLevel::click() {
     if (!hasALife()) return offerLives();
 
     starting = true;
-    preLevel::spendArmed();
+    preLevel::disarmLapsed();
     if (numberLvl != GameControll::endlessLevel) prefs().setInt(lastPlayedKey(map), numberLvl);
     if (replay)
         game.cameraControll->gameHuds->onRepeatLevel();
@@ -116,7 +116,7 @@ void LoadEndlessMode::clickEndless() {
         return;
     }
     starting = true;
-    preLevel::spendArmed();
+    preLevel::disarmLapsed();
     GameControll::instance->loadEndlessMode();
 }
 

@@ -30,13 +30,20 @@ void setArmed(PreLevelBooster booster, bool armed) {
     prefs().setInt(factsOf(booster).armedKey, armed);
 }
 
-void spendArmed() {
-    for (const Facts& each : all) {
-        if (!isArmed(each.booster))
-            setArmed(each.booster, false);
-        else if (!isUnlimited(each.booster))
-            prefs().setInt(each.stockKey(), stock(each.booster) - 1);
-    }
+void disarmLapsed() {
+    for (const Facts& each : all) setArmed(each.booster, isArmed(each.booster));
+}
+
+bool takeIfArmed(PreLevelBooster booster) {
+    const Facts& facts = factsOf(booster);
+    // Not `isArmed`: an unlimited time that ran out on the loading screen was still running at Play.
+    if (prefs().getInt(facts.armedKey) != 1) return false;
+    setArmed(booster, false);
+    if (isUnlimited(booster))
+        ItemsByTime::registerTimeForItem(facts.stockKey(), 0);
+    else if (stock(booster) > 0)
+        prefs().setInt(facts.stockKey(), stock(booster) - 1);
+    return true;
 }
 
 } // namespace preLevel

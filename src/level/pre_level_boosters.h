@@ -1,7 +1,7 @@
 #pragma once
 
-/// The boosters that are chosen before a level. Arming one sets a preference; starting the level takes it from the
-/// stock; the board applies it and clears the preference.
+/// The boosters that are chosen before a level. Arming one sets a preference; it leaves the stock only when a
+/// board applies it, so a start that comes to nothing costs nothing.
 
 #include "economy/type_of_present.h"
 
@@ -41,7 +41,9 @@ bool canUse(PreLevelBooster booster);
 /// Armed, and still there to be used.
 bool isArmed(PreLevelBooster booster);
 void setArmed(PreLevelBooster booster, bool armed);
-/// Pays for the armed boosters, and disarms any whose unlimited time ran out over an empty stock.
-void spendArmed();
+/// Disarms any whose unlimited time ran out over an empty stock.
+void disarmLapsed();
+/// For the board that applies it: disarms it, and pays with its unlimited time or with one from the stock.
+bool takeIfArmed(PreLevelBooster booster);
 
 } // namespace preLevel

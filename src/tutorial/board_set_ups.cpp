@@ -1,5 +1,7 @@
 #include "tutorial/board_set_ups.h"
 
+#include <algorithm>
+
 namespace lessons {
 namespace {
 
@@ -140,6 +142,18 @@ const SetUp* setUpOf(int level, int number) {
     for (const SetUp& setUp : table())
         if (setUp.level == level && setUp.number == number) return &setUp;
     return nullptr;
+}
+
+bool needsPlainCube(int level, Cell cell, TowerSize size) {
+    constexpr int margin = 2;
+    const auto isNear = [&](Cell other) {
+        return std::min(size.wrap(cell.col - other.col), size.wrap(other.col - cell.col)) <= margin;
+    };
+    return std::ranges::any_of(table(), [&](const SetUp& setUp) {
+        if (setUp.level != level) return false;
+        if (setUp.hand && (setUp.hand->row == cell.row || isNear(*setUp.hand))) return true;
+        return std::ranges::any_of(setUp.enlarged, isNear) || std::ranges::any_of(setUp.featured, isNear);
+    });
 }
 
 } // namespace lessons

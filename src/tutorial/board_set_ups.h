@@ -33,5 +33,8 @@ struct SetUp {
 
 /// Null for a set-up that changes nothing.
 const SetUp* setUpOf(int level, int number);
+/// Whether a power-up in this cell could spoil the level's lesson: among or beside its cubes, or in a row that it
+/// blasts.
+bool needsPlainCube(int level, Cell cell, TowerSize size);
 
 } // namespace lessons

@@ -4,6 +4,8 @@
 #include "board/characters/npc.h"
 #include "board/legacy/earlier_obstacles.h"
 
+#include <ranges>
+
 using namespace surroundings;
 
 namespace {
@@ -86,6 +88,29 @@ TEST_F(Invaders, ArriveOnlyFromTheTopRowAndComeBackAfterARevival) {
     ASSERT_EQ(board().characters().size(), 1u);
     EXPECT_LT(board().characters().front()->ren, 5);
     EXPECT_EQ(boardPlay::result(), boardPlay::Result::Playing);
+}
+
+TEST_F(Invaders, NoneIsLostToTheGoalAfterARevival) {
+    invade({3, 6, 9}, 3);
+    play();
+    const auto arrive = [&](std::size_t count) {
+        for (NPC* npc : board().characters() | std::views::take(count)) npc->reachTop();
+        driver.wait(3);
+        ASSERT_TRUE(board().verdictShown);
+        driver.run("pref coins 500\n tap AddMoves\n wait 3");
+        EXPECT_EQ(board().characters().size(), 3u);
+    };
+    arrive(3);
+    arrive(1);
+}
+
+TEST_F(Invaders, OneFromAJailIsNotTakenFromTheWaves) {
+    invade({15}, 2);
+    play();
+    board().forceSpawnCharOnBlock(cubeAt({2, 4}));
+    boardPlay::waitForBoard(driver);
+    for (NPC* npc : board().characters()) npc->killNPC();
+    EXPECT_EQ(game().leftChars, 1);
 }
 
 TEST_F(Invaders, OneCanBePutBackAndHeldBack) {

@@ -126,6 +126,10 @@ TEST_F(LevelEnd, TheShieldRevivesOnceAndAReviveMendsEverySpentCounter) {
     level.setData("moves", 1);
     platform::prefs().setInt("BoxPowerActive", 1);
     play();
+    const auto isColorPowerUp = [](const Block* cube) {
+        return cube->powerUpInstance && cube->powerUpInstance->powerUpType == effect::color;
+    };
+    EXPECT_EQ(std::ranges::count_if(board().blockGrid, isColorPowerUp), 1);
     tap({9, 0});
     EXPECT_EQ(boardPlay::result(), Result::Playing);
     EXPECT_EQ(movesLeft(), 5);

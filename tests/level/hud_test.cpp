@@ -76,6 +76,16 @@ TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
     player.run("expect visible HudGoals/Goal1/Tick\n expect hidden HudGoals/Goal1/Label");
 }
 
+TEST(EndlessLevel, NeitherTakesNorPromisesMoves) {
+    Driver player;
+    player.run("pref NumberBombsPowers 2\n pref BombPowerActive 1");
+    enter(player, 30, GameControll::endlessLevel, "endless");
+    player.run("expect pref NumberBombsPowers 2");
+    levelData().updateLooseCondition("bbombs", 1);
+    player.run("wait visible PlusChance\n expect hidden PlusFive");
+    EXPECT_EQ(hud().addFiveMovesLabel->text.find('5'), std::string::npos);
+}
+
 TEST(EndlessLevel, PaysForItsSilverRoundedUpAndDoublesForAVideo) {
     Driver player;
     enter(player, 10, GameControll::endlessLevel, "endless");

@@ -38,15 +38,37 @@ TEST(PreLevelBoosters, OneArmedOnUnlimitedTimeIsDroppedWhenTheTimeRunsOut) {
 
 TEST(PreLevelBoosters, AreSpentOnceAndOnlyOnALevelThatStarts) {
     Driver game;
-    game.run("progress 24\n pref NumberArrowPowers 3\n pref ArrowPowerActive 1\n scene Map\n tap AdventureTab");
+    game.run(R"(
+        progress 24
+        template 25 tests/play/level/hopeless.csv
+        pref NumberArrowPowers 3
+        pref ArrowPowerActive 1
+        scene Map
+        tap AdventureTab
+    )");
     auto& play = game.object("LevelWindow/Play").get<LoadLevel>();
     play.numberLvl = 26;
     play.click();
-    game.run("expect pref NumberArrowPowers 3");
+    game.run("wait 1\n expect scene Map");
     play.SetLevel();
     play.click();
-    play.click();
-    game.run("expect pref NumberArrowPowers 2");
+    game.run(R"(
+        wait scene LoadingGame
+        quit
+        expect pref NumberArrowPowers 3
+        pref Lifes 1
+        level 25
+        expect pref NumberArrowPowers 2
+        expect pref ArrowPowerActive 0
+
+        # Leaving takes the last life, so this replay never starts.
+        tap Pause
+        tap Repeat
+        tap ReplayWindow/ArrowsBooster
+        tap ReplayWindow/Play
+        wait scene Map
+        expect pref NumberArrowPowers 2
+    )");
 }
 
 } // namespace

@@ -30,6 +30,8 @@ TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
     Driver game;
     seedProgress(level - 1);
     for (int seed = 1; seed <= seeds; ++seed) {
+        // No lesson may be spoilt by the power-ups that boosters scatter, or cost the player a booster.
+        if (seed > 1) game.run("pref ArrowPowerActive 1\n pref BoxPowerActive 1\n pref ColorPowerUp 17");
         game.run(fmt::format("seed {}\n window {}\n level {}", seed, seed % 2 ? "540 960" : "960 540", level));
         int read = 0;
         for (; tutorial().dialogWindow->isActive(); ++read) {
@@ -38,6 +40,7 @@ TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
             ASSERT_TRUE(boardPlay::followLesson(game));
         }
         EXPECT_EQ(read, textsOf(level));
+        if (seed > 1) game.run("expect pref ColorPowerUp 17");
 
         // The level goes on, and its next move at the latest ends the lesson.
         ASSERT_EQ(boardPlay::result(), boardPlay::Result::Playing);

@@ -49,13 +49,18 @@ void FliyingNPC::flyToRandBlock() {
     if (!hop() && spawnMoves == 0) lay();
 }
 
-bool FliyingNPC::lay() {
-    if (!theBoard().blockGrid(ren, col)->isValidForFlyingVoodie(checkPlayOnCol)) return false;
-    spawnMoves = -1;
+std::vector<int> FliyingNPC::codesToLay() {
     std::vector<int> codes;
     for (const char* key :
          {"flyingVoodieSpawnCondition1", "flyingVoodieSpawnCondition2", "flyingVoodieSpawnCondition3"})
         if (const int code = levelData().getTemplateData(key); code > 0) codes.push_back(code);
+    return codes;
+}
+
+bool FliyingNPC::lay() {
+    if (!theBoard().blockGrid(ren, col)->isValidForFlyingVoodie(checkPlayOnCol)) return false;
+    spawnMoves = -1;
+    const std::vector<int> codes = codesToLay();
     if (codes.empty()) return true;
 
     audio::play(sounds().flySpawn);

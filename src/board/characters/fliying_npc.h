@@ -5,6 +5,8 @@
 #include "engine/object.h"
 #include "engine/template.h"
 
+#include <vector>
+
 class Animator;
 class Block;
 
@@ -32,6 +34,8 @@ public:
     void flyToRandBlock();
     void getHit(int hitPower);
     void killNPC();
+    /// The cell codes from which the level's voodies draw what they lay.
+    static std::vector<int> codesToLay();
 
 private:
     bool lay();

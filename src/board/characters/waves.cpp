@@ -88,6 +88,8 @@ void TowerControll::seat(NPC& npc, int slot) {
 }
 
 void TowerControll::forceSpawnCharOnBlock(Block& cube) {
+    // Its end will be counted like any other, and must not cost the waves one of theirs.
+    ++game().leftChars;
     run(entering, spawnNewCharOnBlockCoroutine(cellOf(cube)));
 }
 
@@ -131,7 +133,8 @@ Routine TowerControll::firstClimb() {
 
 void TowerControll::getDownNpcsBy(int rows) {
     if (!inPathMode() && game().winChars >= game().towerHealt) {
-        const int arrived = game().towerHealt = std::exchange(game().winChars, 0);
+        // The health is only refilled: a level has no invaders to spare for more arrivals than it began with.
+        const int arrived = std::exchange(game().winChars, 0);
         game().leftChars += arrived;
         run(entering, spawnRandNPCsDelayedCoroutine(arrived, 5, 1.3f));
     }
@@ -149,7 +152,10 @@ Routine TowerControll::spawnRandNPCsDelayedCoroutine(int npcsNum, int heighLimit
             const Block& cube = *blockGrid(r, c);
             if (!cube.winConditionInstance && !cube.powerUpInstance && !cube.staticBlock) free.push_back({r, c});
         }
-    for (int i = 0; i < npcsNum && !free.empty(); ++i) {
+    // The goal may need them, so they come even to a tower without a free cube.
+    if (free.empty())
+        for (int c = 0; c < col; ++c) free.push_back({0, c});
+    for (int i = 0; i < npcsNum; ++i) {
         const int slot = static_cast<int>(NpcChars.size());
         run(entering, spawnNewCharCoroutine(slot, platform::random().pick(free), latecomerTemplate, false));
     }

@@ -35,6 +35,15 @@ constexpr int iceGeneratorCode = 91;
 constexpr int secondSet = 10;
 constexpr int picksInASet = 8;
 
+conditionType kindOfPick(int pick) {
+    constexpr conditionType kinds[][picksInASet] = {
+        {ball, ice, lego, colorLego, moneyBox, pup1, pup2, jail},
+        {pool8, sandClock, voodieJail, voodieBallon, ballon, pup1, bbomb, poolColor},
+    };
+    const int place = pick % secondSet - 1;
+    return pick < 2 * secondSet && place >= 0 && place < picksInASet ? kinds[pick / secondSet][place] : ball;
+}
+
 } // namespace
 
 std::optional<ItemOrder> itemOfCode(int condition, int digit) {
@@ -48,35 +57,28 @@ std::optional<ItemOrder> itemOfCode(int condition, int digit) {
     return ItemOrder{code->kind, digit, code->vertical};
 }
 
+int pickOf(const ItemOrder& randomObject) {
+    return randomObject.digit + (randomObject.kind == randBObject ? secondSet : 0);
+}
+
+bool pickMayGive(int pick, conditionType kind) {
+    // What has no room at the tower's edge is drawn anew.
+    const bool drawn = pick % secondSet == 0 || isAmong(kindOfPick(pick), {pool8, ballon, voodieBallon});
+    if (!drawn) return kindOfPick(pick) == kind;
+    for (int place = 1; place <= picksInASet; ++place)
+        if (kindOfPick(pick / secondSet * secondSet + place) == kind) return true;
+    return false;
+}
+
 ItemOrder itemOfPick(int pick, int cubeColor, bool inBottomRow, bool inTopRow, Random& chance) {
     // The two that can lose the level come only half as often when they are drawn.
     bool spared = false;
     for (;; pick = secondSet) {
         if (pick == secondSet) spared = chance.chance(0.5f);
         if (pick == 0 || pick == secondSet) pick += chance.integer(1, picksInASet + 1);
-        switch (pick) {
-        case 2: return {ice};
-        case 3: return {lego};
-        case 4: return {colorLego};
-        case 5: return {moneyBox};
-        case 6:
-        case 16: return {pup1};
-        case 7: return {pup2};
-        case 8: return {jail};
-        case 11:
-            if (inBottomRow || spared) continue;
-            return {pool8};
-        case 12: return {sandClock};
-        case 13: return {voodieJail};
-        case 14:
-        case 15:
-            if (inTopRow) continue;
-            return {pick == 14 ? voodieBallon : ballon};
-        case 17:
-            if (spared) continue;
-            return {bbomb, cubeColor};
-        case 18: return {poolColor};
-        default: return {ball};
-        }
+        const conditionType kind = kindOfPick(pick);
+        if (spared && isAmong(kind, {pool8, bbomb})) continue;
+        if ((inBottomRow && kind == pool8) || (inTopRow && isAmong(kind, {ballon, voodieBallon}))) continue;
+        return {kind, kind == bbomb ? cubeColor : 0};
     }
 }

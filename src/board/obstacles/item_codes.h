@@ -23,5 +23,8 @@ struct ItemOrder {
 /// The item of a cell code's tens and last digit; none for a code that names no item.
 std::optional<ItemOrder> itemOfCode(int condition, int digit);
 
+/// The pick that a random object of either set is placed with.
+int pickOf(const ItemOrder& randomObject);
+bool pickMayGive(int pick, conditionType kind);
 /// What a random object of either set turns into. Picks 0 and 10 draw from the first and from the second set.
 ItemOrder itemOfPick(int pick, int cubeColor, bool inBottomRow, bool inTopRow, Random& chance);

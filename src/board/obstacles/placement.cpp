@@ -13,7 +13,6 @@ using enum conditionType;
 namespace {
 
 constexpr int vacantCode = 92;
-constexpr int secondSet = 10;
 
 const Template& templateOf(const ItemOrder& order) {
     std::string name(nameOf(order.kind));
@@ -50,7 +49,7 @@ void readDigit(WinCondition& item, const ItemOrder& order, int cubeColor, int& l
     case poolColor: item.forceColorHit = digit > 0 ? digit : cubeColor + 1; break;
     case randObject:
     case randBObject:
-        item.spawnObject = digit + (order.kind == randBObject ? secondSet : 0);
+        item.spawnObject = pickOf(order);
         item.forceColorHit = cubeColor + 1;
         break;
     case bbomb:
@@ -64,8 +63,6 @@ void readDigit(WinCondition& item, const ItemOrder& order, int cubeColor, int& l
     case laserManual: item.directionIsH = !order.vertical; break;
     case blockGenerator: item.colorGenerator = digit; break;
     case jelly: item.setJelly(cubeColor); break;
-    case ballon:
-    case voodieBallon: item.spawnCoolDown = true; break;
     default: break;
     }
 }

@@ -3,6 +3,7 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "platform/random.h"
+#include "tutorial/board_set_ups.h"
 
 #include <algorithm>
 
@@ -37,6 +38,8 @@ bool TowerControll::takesTopUp(conditionType kind, Cell cell) const {
     // Items that leave at an edge do so on arriving there, so they must not start at it.
     if (cell.row == 0 && isAmong(kind, {prisoner, pool8, ufo})) return false;
     if (cell.row == size().topRow() && kind == ballon) return false;
+    const bool lessonComes = game().level == game().maxLevel && game().currentMap() == MapKind::Story;
+    if (kind >= pup1 && lessonComes && lessons::needsPlainCube(game().level, cell, size())) return false;
     return cube.isValidForBlockGenerator();
 }
 

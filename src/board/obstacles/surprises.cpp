@@ -44,16 +44,12 @@ void TowerControll::spawnRandObject(Block& cube, int pick) {
     const bool trap = order.kind == ballon || order.kind == voodieBallon;
     WinCondition* item = addItem(order, cellOf(cube), trap);
     if (!item || !trap) return;
-    item->spawnCoolDown = false;
     item->gravityOff = true;
     obstacles.trapBalloons.add(cube);
 }
 
 void TowerControll::releaseTrapBallons() {
-    for (Block* cube : obstacles.trapBalloons.cubes()) {
-        cube->winConditionInstance->gravityOff = false;
-        cube->winConditionInstance->spawnCoolDown = true;
-    }
+    for (Block* cube : obstacles.trapBalloons.cubes()) cube->winConditionInstance->gravityOff = false;
     obstacles.trapBalloons.clear();
 }
 

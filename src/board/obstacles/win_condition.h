@@ -52,15 +52,14 @@ public:
 
     // What single kinds keep.
 
-    int spawnObject = 0;        ///< what a random object turns into
-    int timerCounter = 0;       ///< a bomb's countdown or a laser's charge
-    int order = 0;              ///< a sequencer's turn
-    int hitAcumulator = 0;      ///< the hits that a cupcake has taken
-    int colorGenerator = 0;     ///< a cupcake's colour index + 1; 0 draws one for each batch
-    float laserTime = 0;        ///< the period of a laser's blink
-    bool directionIsH = true;   ///< a laser fires along its row
-    bool spawnCoolDown = false; ///< a balloon bursts when its cube next opens
-    bool waitTurn = false;      ///< a mole or clam stays out for one more move
+    int spawnObject = 0;      ///< what a random object turns into
+    int timerCounter = 0;     ///< a bomb's countdown or a laser's charge
+    int order = 0;            ///< a sequencer's turn
+    int hitAcumulator = 0;    ///< the hits that a cupcake has taken
+    int colorGenerator = 0;   ///< a cupcake's colour index + 1; 0 draws one for each batch
+    float laserTime = 0;      ///< the period of a laser's blink
+    bool directionIsH = true; ///< a laser fires along its row
+    bool waitTurn = false;    ///< a mole or clam stays out for one more move
     Signal<> OnStartFalling, OnEndFalling;
 
     bool is(conditionType kind) const { return typeCondition == kind; }

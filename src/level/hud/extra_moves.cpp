@@ -32,11 +32,17 @@ constexpr Offer offers[] = {
     {"voodieBallons", "voodieBallons", "AddFiveMovesB", false},
 };
 constexpr Offer invasionOffer{"", "invasion", "AddFiveMovesV", true};
+/// Where the moves never run out, there are none to promise.
+constexpr Offer endlessBombOffer{"bbombs", "BBomb", "windBombsBack", false};
+constexpr Offer endlessInvasionOffer{"", "invasion", "AddFiveMovesV", false};
 
 const Offer* offerToMake() {
+    const bool endlessMoves = game().arcadeMode == 1;
+    if (endlessMoves && levelData().looseConditions[endlessBombOffer.counter] == 0) return &endlessBombOffer;
     for (const Offer& offer : offers)
         if (levelData().looseConditions[offer.counter] == 0) return &offer;
-    return game().winChars >= game().towerHealt ? &invasionOffer : nullptr;
+    if (game().winChars < game().towerHealt) return nullptr;
+    return endlessMoves ? &endlessInvasionOffer : &invasionOffer;
 }
 
 bool mayShowVideos() {

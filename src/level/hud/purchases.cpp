@@ -61,7 +61,7 @@ void GameHuds::cancelExtraPUP() {
 
 void GameHuds::forceThreePowerUps(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
-    prefs().setInt(facts.counterKey, game().*facts.stock = 1);
+    prefs().setInt(facts.counterKey, game().*facts.stock = std::max(prefs().getInt(facts.counterKey), 1));
 }
 
 int GameHuds::refreshCoins() {

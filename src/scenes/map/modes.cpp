@@ -35,6 +35,7 @@ ShowEndless& addEndlessWindow(MapScene& map, OpenTab& tab) {
     auto& store = map.hud.get<BuyMiniStore>();
     const kit::Node start = halves.column("Start").gap(34);
     PowerUpActivation& boosters = addBoosterPanel(start, store);
+    start["MovesBooster"].hidden();
     store.endlessWindowAnimations = window;
     store.EndlessPlayWinGameO = boosters.object();
 

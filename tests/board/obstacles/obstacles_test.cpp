@@ -226,6 +226,51 @@ TEST_F(Obstacles, ATrapBalloonWaitsForTheEndOfItsMove) {
     EXPECT_FALSE(itemAt(spot)->gravityOff);
 }
 
+TEST_F(Obstacles, ABalloonOutOfABoxIsSeenHoweverLateTheBoxOpens) {
+    play();
+    for (int cubesBefore = 0; cubesBefore < 30; ++cubesBefore) {
+        const Cell cell{2, cubesBefore % 3};
+        cubeAt(cell).inmediateFreeWinCondition();
+        board().addCondition(32, 5, cell.row, cell.col);
+        board().run(board().touchCoolDownCoroutine(4));
+        cubeAt(cell).OpenCloseDelayed(cubesBefore, 30);
+        driver.wait(2);
+        ASSERT_TRUE(cubeAt(cell).holds(ballon));
+        ASSERT_TRUE(itemAt(cell)->object().isActive()) << cubesBefore;
+    }
+}
+
+TEST_F(Obstacles, ExtraMovesAreOfferedOnlyForGoalsThatCanStillBeMet) {
+    constexpr int nothing = 1, balloon = 250, pump = 270, darkBox = 320, boxOfAClock = 322, jailed = 180, frozen = 9;
+    const struct {
+        const char* goal;
+        int amount;
+        int cellCode;
+        bool offered;
+        int refillEvery = 0;
+    } cases[] = {
+        {"ballons", 1, balloon, true},    {"ballons", 2, balloon, false},      {"ballons", 9, pump, true},
+        {"ballons", 1, darkBox, true},    {"ballons", 2, darkBox, false},      {"ballons", 1, boxOfAClock, false},
+        {"prisoners", 1, nothing, false}, {"prisoners", 9, nothing, true, 50}, {"chars", 1, jailed, true},
+        {"chars", 2, jailed, false},      {"ices", 9, frozen, true},           {"ices", 1, nothing, false},
+        {"bubbles", 1, 10, true},         {"sewingMachines", 9, 200, true},    {"flyingVoodies", 1, 330, true},
+        {"flyingVoodies", 2, 330, false}, {"matchers", 1, 240, false},         {"pup3", 9, nothing, true},
+    };
+    const LevelTemplate plain = level;
+    for (const auto& each : cases) {
+        level = plain;
+        code(spot, each.cellCode);
+        if (each.refillEvery > 0) level.setMetaData(each.goal, 0, each.refillEvery);
+        play();
+        levelData().setWinCondition(each.goal, each.amount);
+        levelData().setLooseCondition("moves", 1);
+        moveElsewhere();
+        driver.waitFor("the verdict", [] { return board().verdictShown; });
+        EXPECT_EQ(driver.object("ExtraMovesWindow").isActive(), each.offered)
+            << each.amount << " " << each.goal << " from " << each.cellCode;
+    }
+}
+
 TEST_F(Obstacles, TopUpsEndOnAFullTowerAndKeepOffVacantCellsAndEdges) {
     code(spot, 92);
     for (const char* key : {"prisoners", "ballons", "rewards", "lightSeries"}) level.setMetaData(key, 99);
