@@ -52,6 +52,26 @@ void freeOwnTexture(Atlas::Entry& entry) {
     entry.ownsTexture = false;
 }
 
+/// The pixels of the entries that belong on the page, read back from their textures.
+std::vector<std::pair<Atlas::Entry*, Bitmap>> readPackable(const std::vector<std::shared_ptr<Atlas::Entry>>& entries) {
+    GLint bound = 0;
+    glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &bound);
+    GLuint reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+    std::vector<std::pair<Atlas::Entry*, Bitmap>> read;
+    for (const auto& entry : entries) {
+        if (!entry->packable) continue;
+        Bitmap& pixels = read.emplace_back(entry.get(), Bitmap(entry->size.x, entry->size.y)).second;
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, entry->region.texture, 0);
+        glReadPixels(entry->corner.x, entry->corner.y, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                     pixels.rgba.data());
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, bound);
+    glDeleteFramebuffers(1, &reader);
+    return read;
+}
+
 } // namespace
 
 Atlas::Atlas() {
@@ -89,16 +109,16 @@ std::shared_ptr<Atlas::Entry> Atlas::add(const Bitmap& bitmap, bool repeats) {
         placeAlone(*entry, bitmap, 0);
         return entry;
     }
-    entry->bordered = withBorder(bitmap);
-    if (!placeOnPage(*entry)) {
-        placeAlone(*entry, entry->bordered, 1);
+    entry->packable = true;
+    const Bitmap bordered = withBorder(bitmap);
+    if (!placeOnPage(*entry, bordered)) {
+        placeAlone(*entry, bordered, 1);
         overflowed = true;
     }
     return entry;
 }
 
-bool Atlas::placeOnPage(Entry& entry) {
-    const Bitmap& bitmap = entry.bordered;
+bool Atlas::placeOnPage(Entry& entry, const Bitmap& bitmap) {
     Shelf* best = nullptr;
     for (Shelf& shelf : shelves) {
         const bool suits = shelf.height >= bitmap.height && shelf.height <= bitmap.height * 3 / 2 + 8;
@@ -113,22 +133,24 @@ bool Atlas::placeOnPage(Entry& entry) {
     glBindTexture(GL_TEXTURE_2D, page);
     glTexSubImage2D(GL_TEXTURE_2D, 0, best->used, best->y, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE,
                     bitmap.rgba.data());
-    entry.region =
-        regionAt(page, Vec2(side), Vec2(best->used + 1, best->y + 1), Vec2(bitmap.width, bitmap.height) - 2.f);
+    entry.corner = {best->used, best->y};
+    entry.size = {bitmap.width, bitmap.height};
+    entry.region = regionAt(page, Vec2(side), entry.corner + 1, entry.size - 2);
     best->used += bitmap.width;
     return true;
 }
 
 void Atlas::placeAlone(Entry& entry, const Bitmap& bitmap, int border) {
     const GLuint texture = newTexture(bitmap.width, bitmap.height, bitmap.rgba.data(), entry.repeats);
-    const Vec2 size(bitmap.width, bitmap.height);
-    entry.region = regionAt(texture, size, Vec2(border), size - 2.f * border);
+    entry.corner = {0, 0};
+    entry.size = {bitmap.width, bitmap.height};
+    entry.region = regionAt(texture, entry.size, Vec2(border), entry.size - 2 * border);
     entry.ownsTexture = true;
 }
 
 void Atlas::dropUnusedFor(long frames, bool largeOnly) {
     std::erase_if(entries, [&](const auto& entry) {
-        if (frameNumber - entry->lastUsed <= frames || (largeOnly && !entry->bordered.empty())) return false;
+        if (frameNumber - entry->lastUsed <= frames || (largeOnly && entry->packable)) return false;
         freeOwnTexture(*entry);
         return true;
     });
@@ -136,7 +158,8 @@ void Atlas::dropUnusedFor(long frames, bool largeOnly) {
 
 float Atlas::pageShareWanted() const {
     float area = 0;
-    for (const auto& entry : entries) area += entry->bordered.width * entry->bordered.height;
+    for (const auto& entry : entries)
+        if (entry->packable) area += entry->size.x * entry->size.y;
     return area / side / side;
 }
 
@@ -149,13 +172,13 @@ void Atlas::repack() {
     const int oldSide = std::exchange(side, std::max(side, usualPage));
     while (pageShareWanted() > comfortableShare && side * 2 <= std::min(limit, largestPage)) side *= 2;
 
+    std::ranges::stable_sort(entries, std::greater{}, [](const auto& entry) { return entry->size.y; });
+    const auto moving = readPackable(entries);
     // Fresh texture memory costs far more than packing does.
     if (side != oldSide) newPage();
     shelves.clear();
-    std::ranges::stable_sort(entries, std::greater{}, [](const auto& entry) { return entry->bordered.height; });
-    for (auto& entry : entries) {
-        if (entry->bordered.empty()) continue;
+    for (const auto& [entry, bordered] : moving) {
         freeOwnTexture(*entry);
-        if (!placeOnPage(*entry)) placeAlone(*entry, entry->bordered, 1);
+        if (!placeOnPage(*entry, bordered)) placeAlone(*entry, bordered, 1);
     }
 }

@@ -18,7 +18,8 @@ struct Region {
 
 /// One texture that holds all the small pictures and texts now in use, so that they share draw calls. Nothing moves
 /// during a frame: what does not fit gets a texture of its own, and before the next frame the page is packed anew
-/// without what has not been drawn lately. Large and repeating pictures always have their own.
+/// without what has not been drawn lately. Large and repeating pictures always have their own. The textures are the
+/// only copy of the pixels.
 class Atlas {
 public:
     struct Entry {
@@ -27,8 +28,10 @@ public:
         long lastUsed = 0;
         bool repeats = false;
         bool ownsTexture = false;
-        /// Kept, with a border, for as long as the entry may have to be packed again.
-        Bitmap bordered;
+        /// It belongs on the page, though it may be waiting for room there.
+        bool packable = false;
+        /// Where its pixels lie in its texture, border and all.
+        glm::ivec2 corner{0, 0}, size{0, 0};
     };
 
     Atlas();
@@ -55,7 +58,7 @@ private:
     };
 
     void newPage();
-    bool placeOnPage(Entry& entry);
+    bool placeOnPage(Entry& entry, const Bitmap& bitmap);
     void placeAlone(Entry& entry, const Bitmap& bitmap, int border);
     void repack();
     void dropUnusedFor(long frames, bool largeOnly);

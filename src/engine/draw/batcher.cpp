@@ -185,6 +185,11 @@ void Batcher::flush() {
     batches.clear();
 }
 
+void Batcher::startPainting() {
+    flush();
+    glFlush();
+}
+
 void Batcher::pushClip(Box2 pixels) {
     clips.push_back(clip().intersection({glm::round(pixels.min), glm::round(pixels.max)}));
 }

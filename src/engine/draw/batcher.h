@@ -52,6 +52,8 @@ public:
     void beginFrame(glm::ivec2 size, bool offscreen);
     void endFrame();
     void flush();
+    /// Flushes, and has the driver begin: one that draws in software then paints while the rest is gathered.
+    void startPainting();
     void clear(Color color);
     void clearDepth();
 

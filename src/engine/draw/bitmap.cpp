@@ -17,20 +17,17 @@ void copyToCairo(const Bitmap& bitmap, unsigned char* words) {
     }
 }
 
-void copyFromCairo(const unsigned char* words, Bitmap& bitmap) {
+/// In place, since a backdrop on a large screen is tens of megabytes.
+void reorderFromCairo(Bitmap& bitmap) {
     std::uint8_t* p = bitmap.rgba.data();
     for (std::size_t i = 0, end = bitmap.rgba.size(); i < end; i += 4) {
         std::uint32_t word;
-        std::memcpy(&word, words + i, 4);
+        std::memcpy(&word, p + i, 4);
         p[i] = word >> 16;
         p[i + 1] = word >> 8;
         p[i + 2] = word;
         p[i + 3] = word >> 24;
     }
-}
-
-CairoSurface newSurface(int width, int height) {
-    return {cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy};
 }
 
 std::array<std::uint8_t, 4> premultiplied(Color color) {
@@ -43,17 +40,21 @@ std::array<std::uint8_t, 4> premultiplied(Color color) {
 
 Bitmap paintWithCairo(int width, int height, const std::function<void(cairo_t*)>& draw) {
     Bitmap bitmap(width, height);
-    const CairoSurface surface = newSurface(width, height);
+    if (bitmap.empty()) return bitmap;
+    const CairoSurface surface{
+        cairo_image_surface_create_for_data(bitmap.rgba.data(), CAIRO_FORMAT_ARGB32, width, height, 4 * width),
+        cairo_surface_destroy};
     cairo_t* cairo = cairo_create(surface.get());
     draw(cairo);
     cairo_destroy(cairo);
-    cairo_surface_flush(surface.get());
-    if (const unsigned char* words = cairo_image_surface_get_data(surface.get())) copyFromCairo(words, bitmap);
+    cairo_surface_finish(surface.get());
+    reorderFromCairo(bitmap);
     return bitmap;
 }
 
 CairoSurface toCairo(const Bitmap& bitmap) {
-    CairoSurface surface = newSurface(bitmap.width, bitmap.height);
+    CairoSurface surface{cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height),
+                         cairo_surface_destroy};
     cairo_surface_flush(surface.get());
     if (unsigned char* words = cairo_image_surface_get_data(surface.get())) copyToCairo(bitmap, words);
     cairo_surface_mark_dirty(surface.get());

@@ -73,7 +73,6 @@ void setOverlay(std::function<void(Painter&)> paint) {
 
 void drawFrame(int width, int height, Target target) {
     draw(width, height, target, PictureSource::Sharpness::ExactAtRest);
-    if (stats.rasterised == 0) readArtAhead();
 }
 
 void drawBareFrame(int width, int height, Target target) {

@@ -92,7 +92,7 @@ Batcher::Vertex MeshPainter::shade(const Surface& surface, std::uint32_t index) 
             Batcher::packEffect(glow * color.a, material.grey)};
 }
 
-void MeshPainter::draw(const MeshRenderer& renderer) {
+void MeshPainter::draw(const MeshRenderer& renderer, Walls hidden) {
     const PreparedMesh& mesh = *renderer.mesh;
     const Material& material = renderer.material;
     const Mat4& toWorld = renderer.object().worldMatrix();
@@ -135,7 +135,8 @@ void MeshPainter::draw(const MeshRenderer& renderer) {
     order.clear();
     for (std::size_t triangle = 0; triangle < facing.size(); ++triangle) {
         const std::span index(&mesh.indices[triangle * 3], 3);
-        const float turn = winding(projected[index[0]], projected[index[1]], projected[index[2]]);
+        const bool covered = hidden && (hidden & wallFacing(mesh.vertices[index[0]].normal));
+        const float turn = covered ? 0 : winding(projected[index[0]], projected[index[1]], projected[index[2]]);
         const bool drawn = turn * handedness < 0 || (material.twoSided && turn != 0);
         facing[triangle] = !drawn ? 0 : turn < 0 ? 1 : -1;
         if (!drawn) continue;

@@ -3,6 +3,7 @@
 #include "engine/draw/batcher.h"
 #include "engine/draw/prepared_mesh.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/tile_joints.h"
 
 struct Material;
 
@@ -14,7 +15,7 @@ public:
 
     void begin(const Camera& camera, const Viewpoint& viewpoint);
     /// In the batcher's present mode. A solid mesh's fringes are kept for `drawFringes`.
-    void draw(const MeshRenderer& renderer);
+    void draw(const MeshRenderer& renderer, Walls hidden);
     /// Fringes blend with what lies behind them, so they come after all that is solid.
     void drawFringes();
 

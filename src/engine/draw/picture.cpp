@@ -8,6 +8,7 @@
 #include <librsvg/rsvg.h>
 #include <pango/pangocairo.h>
 
+#include <deque>
 #include <map>
 
 namespace {
@@ -16,7 +17,8 @@ std::string artPath(std::string_view name) {
     return fmt::format("art/{}.svg", name);
 }
 
-/// Parsed when its size or its pixels are first wanted.
+/// Parsed when its size or its pixels are wanted. A parsed tree is many times the size of its text, so only the last
+/// few are kept: enough for what is measured and then drawn, or drawn at a few sizes as it pops up.
 class SvgSource : public PictureSource {
 public:
     /// Without a text of its own, it reads the art of that name.
@@ -24,34 +26,52 @@ public:
         : PictureSource(std::string(name)), text(std::move(svg)) {}
 
     Vec2 size() override {
-        if (!parsed) parse();
+        if (!measured) measure();
         return declared;
     }
 
 private:
+    using Tree = std::unique_ptr<RsvgHandle, decltype(&g_object_unref)>;
+
     /// Art marked `data-soft` has no edges, and loses nothing by being blown up from its declared size.
     Vec2 finest() override {
         const Vec2 own = size();
         return soft ? own : PictureSource::finest();
     }
 
-    void parse() {
-        parsed = true;
-        const std::string svg = text ? std::move(*text) : platform::assets().read(artPath(name)).value_or("");
+    /// Good until another drawing is parsed; null for a broken one.
+    RsvgHandle* tree() {
+        constexpr std::size_t treesKept = 16;
+        // Drawings live as long as the program, so their addresses tell them apart.
+        static std::deque<std::pair<const SvgSource*, Tree>> kept;
+        for (const auto& [source, parsed] : kept)
+            if (source == this) return parsed.get();
+        if (broken) return nullptr;
+        if (kept.size() == treesKept) kept.pop_front();
+        return kept.emplace_back(this, parse()).second.get();
+    }
+
+    Tree parse() {
+        const std::string svg = text ? *text : platform::assets().read(artPath(name)).value_or("");
         soft = svg.find("data-soft=") != svg.npos;
         GError* error = nullptr;
-        handle.reset(rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error));
-        if (!handle) {
-            logError("Cannot read the picture {}: {}", artPath(name), error ? error->message : "it is empty");
-            g_clear_error(&error);
-            return;
-        }
+        Tree parsed{rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error),
+                    g_object_unref};
+        broken = !parsed;
+        if (broken) logError("Cannot read the picture {}: {}", artPath(name), error ? error->message : "it is empty");
+        g_clear_error(&error);
+        return parsed;
+    }
+
+    void measure() {
+        measured = true;
+        RsvgHandle* handle = tree();
+        if (!handle) return;
         double width = 0, height = 0;
-        if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height)) {
+        if (!rsvg_handle_get_intrinsic_size_in_pixels(handle, &width, &height)) {
             gboolean hasViewBox = false;
             RsvgRectangle viewBox{};
-            rsvg_handle_get_intrinsic_dimensions(handle.get(), nullptr, nullptr, nullptr, nullptr, &hasViewBox,
-                                                 &viewBox);
+            rsvg_handle_get_intrinsic_dimensions(handle, nullptr, nullptr, nullptr, nullptr, &hasViewBox, &viewBox);
             width = viewBox.width;
             height = viewBox.height;
         }
@@ -62,17 +82,22 @@ private:
     }
 
     Bitmap rasterise(int width, int height) override {
+        return rasterisePart({width, height}, {Vec2(0), Vec2(width, height)});
+    }
+
+    Bitmap rasterisePart(glm::ivec2 pixels, Box2 area) override {
         const RsvgRectangle viewport{0, 0, size().x, size().y};
-        return paintWithCairo(width, height, [&](cairo_t* cairo) {
-            cairo_scale(cairo, width / viewport.width, height / viewport.height);
-            if (handle) rsvg_handle_render_document(handle.get(), cairo, &viewport, nullptr);
+        return paintWithCairo(roundToInt(area.size().x), roundToInt(area.size().y), [&](cairo_t* cairo) {
+            cairo_translate(cairo, -area.min.x, area.max.y - pixels.y);
+            cairo_scale(cairo, pixels.x / viewport.width, pixels.y / viewport.height);
+            if (RsvgHandle* handle = tree()) rsvg_handle_render_document(handle, cairo, &viewport, nullptr);
         });
     }
 
     std::optional<std::string> text;
-    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle{nullptr, g_object_unref};
     Vec2 declared{100, 100};
-    bool parsed = false;
+    bool measured = false;
+    bool broken = false;
     bool soft = false;
 };
 
@@ -142,23 +167,12 @@ Sources& art() {
     return sources;
 }
 
-/// The newest last: it belongs to the scene that is up.
-std::vector<PictureSource*> unreadArt;
-
 } // namespace
-
-void readArtAhead() {
-    if (unreadArt.empty()) return;
-    unreadArt.back()->size();
-    unreadArt.pop_back();
-}
 
 Picture::Picture(std::string_view name) {
     if (name.empty()) return;
     if (exists(name)) {
-        const std::size_t known = art().size();
         shared = cached<SvgSource>(art(), name);
-        if (art().size() > known) unreadArt.push_back(shared.get());
         return;
     }
     logError("Missing asset: {}", artPath(name));

@@ -38,51 +38,76 @@ bool PictureSource::hasRested(Vec2 pixels, long frame) {
     return frame - wish->since >= framesToRest;
 }
 
-Region PictureSource::region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, bool repeats) {
+bool PictureSource::wasDrawnIn(long frame) const {
+    return std::ranges::any_of(rasters, [frame](const Raster& raster) {
+        const auto entry = raster.entry.lock();
+        return entry && entry->lastUsed == frame;
+    });
+}
+
+PictureSource::Choice PictureSource::choose(Vec2 pixels, bool repeats, Box2 shown, long frame) const {
+    Choice choice;
+    float leastMisfit = INFINITY;
+    for (const Raster& raster : rasters) {
+        const auto entry = raster.entry.lock();
+        if (!entry || entry->repeats != repeats || raster.part.intersection(shown) != shown) continue;
+        if (!choice.largest || raster.pixels.x > choice.largest->pixels.x) choice.largest = &raster;
+        const Vec2 ratio = raster.pixels / pixels;
+        const float least = std::min(ratio.x, ratio.y), most = std::max(ratio.x, ratio.y);
+        choice.outgrown |= least < smallestRatio && entry->lastUsed == frame - 1;
+        if (least < smallestRatio || most > largestRatio) continue;
+        // Blowing up blurs more than shrinking does. But an exact raster comes first, even one that was rounded down,
+        // or it would be made again and again.
+        const bool exact = matches(raster.pixels, pixels);
+        const float misfit = std::max(3 * (1 - least), most - 1);
+        if (exact == choice.exact ? misfit >= leastMisfit : choice.exact) continue;
+        choice.fitting = &raster;
+        choice.exact = exact;
+        leastMisfit = misfit;
+    }
+    return choice;
+}
+
+std::optional<Vec2> PictureSource::sizeToMake(const Choice& choice, Vec2 pixels, Sharpness sharpness, long frame) {
+    if (choice.exact) return std::nullopt;
+    if (sharpness == Sharpness::ExactNow || (sharpness == Sharpness::ExactAtRest && hasRested(pixels, frame)))
+        return pixels;
+    if (choice.fitting) return std::nullopt;
+    if (sharpness == Sharpness::Near) return pixels * (choice.outgrown ? worldGrowth : worldHeadroom);
+    const bool growing = choice.outgrown || (!choice.largest && std::max(pixels.x, pixels.y) < speckSide);
+    return growing ? pixels * headroom : pixels;
+}
+
+const PictureSource::Raster& PictureSource::make(Atlas& atlas, Vec2 pixels, bool repeats, Box2 part) {
+    const auto begin = std::chrono::steady_clock::now();
+    const glm::ivec2 size = pixels = glm::max(glm::round(pixels), 1.f);
+    // With a pixel to spare, which filtering reaches.
+    const Box2 area =
+        Box2{glm::floor(part.min * pixels) - 1.f, glm::ceil(part.max * pixels) + 1.f}.intersection({Vec2(0), pixels});
+    const auto entry = atlas.add(part == whole ? rasterise(size.x, size.y) : rasterisePart(size, area), repeats);
+    if (atlas.hurried) atlas.rasterisingTime += std::chrono::steady_clock::now() - begin;
+    std::erase_if(rasters, [](const Raster& raster) { return raster.entry.expired(); });
+    return rasters.emplace_back(Raster{entry, pixels, {area.min / pixels, area.max / pixels}});
+}
+
+Region PictureSource::region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, bool repeats, Box2 shown) {
     const Vec2 limit = sharpness == Sharpness::Near ? glm::min(finest(), largestInWorld) : finest();
     if (!std::isfinite(pixels.x + pixels.y)) pixels = limit;
     pixels = glm::min(glm::max(pixels, smallestSide), limit);
+    shown = shown.intersection(whole);
 
-    Atlas::Entry* best = nullptr;
-    Atlas::Entry* largest = nullptr;
-    float bestMisfit = 0;
-    bool outgrown = false;
-    for (const auto& raster : rasters) {
-        Atlas::Entry* entry = raster.lock().get();
-        if (!entry || entry->repeats != repeats) continue;
-        if (!largest || entry->region.pixels.x > largest->region.pixels.x) largest = entry;
-        const Vec2 ratio = entry->region.pixels / pixels;
-        const float least = std::min(ratio.x, ratio.y), most = std::max(ratio.x, ratio.y);
-        outgrown |= least < smallestRatio && entry->lastUsed == atlas.frame() - 1;
-        if (least < smallestRatio || most > largestRatio) continue;
-        // Blowing up blurs more than shrinking does.
-        const float misfit = std::max(3 * (1 - least), most - 1);
-        if (best && misfit >= bestMisfit) continue;
-        best = entry;
-        bestMisfit = misfit;
-    }
-
-    Vec2 wanted = pixels;
+    const Choice choice = choose(pixels, repeats, shown, atlas.frame());
+    const std::optional<Vec2> wanted = sizeToMake(choice, pixels, sharpness, atlas.frame());
+    const Raster* raster = choice.fitting ? choice.fitting : choice.largest;
     const bool busy = atlas.rasterisingTime > frameBudget && sharpness != Sharpness::ExactNow;
-    if (sharpness == Sharpness::Near) {
-        wanted *= outgrown ? worldGrowth : worldHeadroom;
-    } else if (!best || !matches(best->region.pixels, pixels)) {
-        if (sharpness == Sharpness::ExactNow || (hasRested(pixels, atlas.frame()) && !busy))
-            best = nullptr;
-        else if (outgrown || (!largest && std::max(pixels.x, pixels.y) < speckSide))
-            wanted *= headroom;
+    if (wanted && !(busy && raster)) {
+        // The window is being resized, and would want another part in every frame.
+        const bool partMoves = !choice.fitting && wasDrawnIn(atlas.frame() - 1);
+        raster = &make(atlas, glm::min(*wanted, limit), repeats, partMoves ? whole : shown);
     }
-    if (!best && busy) best = largest;
 
-    if (!best) {
-        const auto begin = std::chrono::steady_clock::now();
-        wanted = glm::max(glm::round(glm::min(wanted, limit)), 1.f);
-        std::erase_if(rasters, [](const auto& raster) { return raster.expired(); });
-        const auto entry = atlas.add(rasterise(static_cast<int>(wanted.x), static_cast<int>(wanted.y)), repeats);
-        rasters.push_back(entry);
-        best = entry.get();
-        if (atlas.hurried) atlas.rasterisingTime += std::chrono::steady_clock::now() - begin;
-    }
-    best->lastUsed = atlas.frame();
-    return best->region;
+    const auto entry = raster->entry.lock();
+    entry->lastUsed = atlas.frame();
+    const Vec2 span = entry->region.span / raster->part.size();
+    return {entry->region.texture, entry->region.origin - span * raster->part.min, span, raster->pixels};
 }

@@ -23,7 +23,7 @@ PreparedMesh::PreparedMesh(const Mesh& mesh) : Mesh(mesh) {
 }
 
 void PreparedMesh::measure() {
-    Vec3 low = vertices[0].position, high = low;
+    low = high = vertices[0].position;
     uvRange = {vertices[0].uv, vertices[0].uv};
     for (const Vertex& vertex : vertices) {
         low = glm::min(low, vertex.position);

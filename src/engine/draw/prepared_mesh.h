@@ -18,6 +18,8 @@ struct PreparedMesh : Mesh {
 
     explicit PreparedMesh(const Mesh& mesh);
 
+    /// The corners of the box that holds it.
+    Vec3 low{0, 0, 0}, high{0, 0, 0};
     Vec3 center{0, 0, 0};
     float radius = 0;
     Box2 uvRange;

@@ -65,12 +65,21 @@ void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
                       [](const Item& item) { return std::tie(item.stage, item.order, item.rank, item.serial); });
 }
 
+void WorldPass::hideInnerWalls() {
+    tiles.clear();
+    for (Item& item : items)
+        if (const MeshRenderer* mesh = item.renderer->asMesh(); item.stage == Stage::Solid && mesh->isTile)
+            tiles.add(*mesh->mesh, mesh->object().worldMatrix(), item.hiddenWalls);
+    tiles.join();
+}
+
 void WorldPass::draw(const Camera& camera) {
     const Object& eye = camera.object();
     const Quat turn = eye.worldRotation();
     const Viewpoint view{eye.worldPosition(), turn * axis::right, turn * axis::up, turn * axis::forward};
     const Mat4 worldToClip = camera.projection() * camera.view();
     gather(worldToClip, view);
+    hideInnerWalls();
     batcher.clearDepth();
     meshPainter.begin(camera, view);
 
@@ -80,7 +89,7 @@ void WorldPass::draw(const Camera& camera) {
         batcher.mode = mode;
         for (; next != items.end() && next->stage == stage; ++next) {
             if (const MeshRenderer* mesh = next->renderer->asMesh()) {
-                meshPainter.draw(*mesh);
+                meshPainter.draw(*mesh, next->hiddenWalls);
                 if (stage != Stage::Solid) meshPainter.drawFringes();
                 continue;
             }
@@ -91,6 +100,7 @@ void WorldPass::draw(const Camera& camera) {
     drawStage(Stage::Solid, Mode::Solid);
     if (const auto* backdrop = eye.find<Backdrop>(); backdrop && backdrop->isLive() && backdrop->visible)
         drawBackdrop(*backdrop);
+    batcher.startPainting();
     batcher.mode = Mode::Translucent;
     meshPainter.drawFringes();
     drawStage(Stage::CutOut, Mode::CutOut);
@@ -109,10 +119,11 @@ void WorldPass::drawBackdrop(const Backdrop& backdrop) {
     if (!picture) return;
     const Vec2 zoom = screen / picture.size();
     const Vec2 pixels = picture.size() * std::max(zoom.x, zoom.y);
-    const Vec2 shown = screen / pixels, corner = (1.f - shown) * backdrop.focus;
+    const Vec2 share = screen / pixels, corner = (1.f - share) * backdrop.focus;
+    const Box2 shown{corner, corner + share};
     batcher.mode = Mode::Solid;
-    batcher.addScreenQuad(picture.source()->region(batcher.atlas, pixels, batcher.sharpness, false),
-                          Batcher::pack(backdrop.color.withAlpha(1)), {corner, corner + shown});
+    batcher.addScreenQuad(picture.source()->region(batcher.atlas, pixels, batcher.sharpness, false, shown),
+                          Batcher::pack(backdrop.color.withAlpha(1)), shown);
 }
 
 void WorldPass::drawEffect(const ImageEffect& effect) {

@@ -21,10 +21,12 @@ private:
         float rank;
         unsigned serial;
         const Renderer* renderer;
+        Walls hiddenWalls = 0;
     };
 
     static Stage stageOf(const Renderer& renderer);
     void gather(const Mat4& worldToClip, const Viewpoint& view);
+    void hideInnerWalls();
     void drawBackdrop(const Backdrop& backdrop);
     void drawEffect(const ImageEffect& effect);
     void redrawBent(const ImageEffect& effect);
@@ -32,4 +34,5 @@ private:
     Batcher& batcher;
     MeshPainter meshPainter;
     std::vector<Item> items;
+    TileJoints tiles;
 };

@@ -28,18 +28,15 @@ SharedMesh makeCubeMesh() {
     for (const Vec2 corner : outline) mesh.vertices.push_back(onFace(corner));
     for (std::uint32_t i = 1; i + 1 < std::size(outline); ++i) mesh.indices.insert(mesh.indices.end(), {0, i, i + 1});
 
-    constexpr float front = half * 0.96f;
-    constexpr float back = front * (1 - cube::depth / cube::towerRadius);
-    const Vec3 near[] = {{-front, -front, cube::faceZ},
-                         {-front, front, cube::faceZ},
-                         {front, front, cube::faceZ},
-                         {front, -front, cube::faceZ}};
-    const auto behind = [](Vec3 at) { return Vec3(at.x * back / front, at.y, -cube::faceZ); };
+    // The walls round a gap must close it: the tower is hollow behind them, since walls between cubes are not drawn.
+    const auto near = [](Vec2 at) { return Vec3(at.x * 1.002f, at.y, cube::faceZ); };
+    const auto behind = [&](Vec2 at) {
+        return Vec3(near(at).x * (1 - cube::depth / cube::towerRadius), at.y, -cube::faceZ);
+    };
     const Box2 plainPatch{{0.12f, 0.4f}, {0.13f, 0.41f}};
     for (int i = 0; i < 4; ++i) {
-        const Vec3 a = near[i] + axis::forward * 0.004f;
-        const Vec3 b = near[(i + 1) % 4] + axis::forward * 0.004f;
-        mesh.addQuad(behind(a), behind(b), b, a, Color::hex(0xd8d0e0), plainPatch);
+        const Vec2 a = outline[i], b = outline[(i + 1) % 4];
+        mesh.addQuad(behind(a), behind(b), near(b), near(a), Color::hex(0xd8d0e0), plainPatch);
     }
     return mesh.share();
 }

@@ -160,6 +160,61 @@ TEST_F(Drawing, AScaleTweenRasterisesOnlyAFewTimes) {
     EXPECT_LE(rasterised, 4);
 }
 
+TEST_F(Drawing, AnExactRasterIsMadeOnceThoughALargerOneIsLeftFromAPopUp) {
+    Vec2 size{306, 41};
+    drawing::setOverlay([&](Painter& painter) { painter.draw(flag(), {{0, 0}, size}); });
+    int rasterised = 0;
+    for (int step = 0; step < 100; ++step, size = {300, 40.4f}) {
+        drawing::drawFrame(side, side, drawing::Target::Offscreen);
+        rasterised += drawing::lastFrame().rasterised;
+    }
+    EXPECT_EQ(rasterised, 2);
+}
+
+TEST_F(Drawing, ACroppedBackdropStaysInPlaceAndIsNotMadeAnewAllThroughAResize) {
+    auto& backdrop = scenes::active().get("Camera").add<Backdrop>();
+    backdrop.picture = flag();
+    backdrop.focus = {0.5f, 0.8f};
+    loop::step();
+    // Rows 80 to 180 of the picture's 200.
+    frame = drawing::capture(side, 100);
+    EXPECT_TRUE(shows(0, 19, green));
+    EXPECT_TRUE(shows(0, 20, red));
+    EXPECT_TRUE(shows(side - 1, 99, red));
+
+    int rasterised = 0;
+    for (int height = 100; height < side; height += 5) {
+        drawing::drawFrame(side, height, drawing::Target::Offscreen);
+        rasterised += drawing::lastFrame().rasterised;
+    }
+    EXPECT_EQ(rasterised, 1);
+}
+
+TEST_F(Drawing, TheWallBetweenTwoTilesIsDrawnOnlyOnceTheyPart) {
+    // From the right, so that the tiles' right walls are turned to the eye.
+    scenes::active().get("Camera").setPosition({10, 0, -10}).lookAt({0, 0, 0});
+    const auto tile = [&](float x) -> MeshRenderer& {
+        auto& made = place<MeshRenderer>({x, 0, 1});
+        made.mesh = meshes::box(Vec3(2)).share();
+        made.material = {.tint = x < 0 ? blue : red, .lit = false};
+        made.isTile = true;
+        made.smoothEdges = false;
+        return made;
+    };
+    tile(-1);
+    MeshRenderer& right = tile(1);
+    shoot();
+    EXPECT_EQ(drawing::lastFrame().triangles, 6) << "two faces and the outer wall";
+
+    right.object().setPosition({1, -1.5f, 1});
+    shoot();
+    EXPECT_TRUE(shows(110, 110, blue));
+    right.object().setPosition({1, 0, 1});
+    right.color.a = 0.01f;
+    shoot();
+    EXPECT_TRUE(shows(110, 110, blue));
+}
+
 TEST_F(Drawing, AFullAtlasStaysCorrectAndGoesBackToOneDrawCall) {
     std::vector<Picture> pictures;
     for (int i = 0; i < 150; ++i) pictures.push_back(Picture::fromBitmap(Bitmap(side, side, i % 2 ? blue : red)));
