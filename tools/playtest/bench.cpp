@@ -1,13 +1,15 @@
 #include "playtest/bench.h"
 
-#include "board/obstacles/item_codes.h"
 #include "engine/draw/drawing.h"
+#include "engine/screen.h"
 #include "engine/time.h"
+#include "platform/assets.h"
+#include "playtest/bench_tower.h"
 #include "playtest/board_play.h"
 #include "playtest/driver.h"
-#include "storage/goals.h"
 #include "storage/level_template.h"
 
+#include <fmt/ranges.h>
 #include <sys/resource.h>
 #include <unistd.h>
 
@@ -22,26 +24,6 @@ constexpr int height = 960;
 constexpr std::size_t framesToDraw = 1200;
 constexpr int bareFramesPerPause = 30;
 constexpr int undrawnPlays = 20;
-
-/// The items on the tower at the start, times the invaders of a wave.
-int crowdOf(const LevelTemplate& level) {
-    int items = 0;
-    for (const LevelTemplate::Row& row : level.tower)
-        for (const int code : row) items += itemOfCode(code / 10, code % 10).has_value();
-    int asked = 0;
-    for (const goals::Kind& kind : goals::all()) asked += std::max(level.initialAmount(kind.key), 0);
-    const auto spawners = static_cast<int>(level.spawners().size());
-    const int wave = spawners > 0 ? spawners : level.data("numChars") / std::max(level.data("waves"), 1);
-    // The amounts count the items that cells have placed.
-    return std::max(items, asked) * wave;
-}
-
-int mostCrowdedLevel() {
-    int most = 0, choice = 1;
-    for (int number = 1; const auto level = levelFiles::load(levelFiles::nameOf(MapKind::Story, number)); ++number)
-        if (const int crowd = crowdOf(*level); crowd > most) most = crowd, choice = number;
-    return choice;
-}
 
 using Clock = std::chrono::steady_clock;
 
@@ -62,7 +44,7 @@ double percentile(std::vector<double> samples, std::size_t percent) {
 }
 
 void drawFrame() {
-    drawing::drawFrame(width, height, drawing::Target::Offscreen);
+    drawing::drawFrame(screen::width(), screen::height(), drawing::Target::Offscreen);
     drawing::finish();
 }
 
@@ -192,6 +174,45 @@ void benchMemory(Driver& game, int level) {
     report("growth_mib_per_100_loads", load(100) - before);
 }
 
+/// From the loading screen until the board takes touches. Like the game on a slow machine, it draws one step in six.
+double longestFrameEntering(Driver& game, MapKind map, int level) {
+    constexpr int stepsPerFrame = 6;
+    double longest = 0;
+    int steps = 0;
+    auto lastEnd = Clock::now();
+    game.draw = [&] {
+        if (++steps % stepsPerFrame != 0) return;
+        drawFrame();
+        longest = std::max(longest, millisecondsSince(lastEnd));
+        lastEnd = Clock::now();
+    };
+    game.goTo("LoadingGame");
+    game.wait(0.5f);
+    boardPlay::enterLevel(game, level, map);
+    game.draw = {};
+    return longest;
+}
+
+/// One level of every world, the side maps' included, each with nothing rasterised beforehand.
+void benchLargeScreen(Driver& game) {
+    constexpr int worlds = 8, levelsPerWorld = 70, intoWorld = 5;
+    std::vector<std::pair<MapKind, int>> levels{{MapKind::Event, intoWorld}, {MapKind::Extra, intoWorld}};
+    for (int world = 0; world < worlds; ++world)
+        levels.emplace_back(MapKind::Story, world * levelsPerWorld + intoWorld);
+
+    game.resize(3840, 2160);
+    std::vector<long> longest;
+    for (const auto& [map, level] : levels) {
+        drawing::release();
+        // A window has its buffers before a level is entered.
+        drawing::drawBareFrame(screen::width(), screen::height());
+        drawing::finish();
+        longest.push_back(std::lround(longestFrameEntering(game, map, level)));
+    }
+    fmt::print("entering_4k_ms_by_world {}\n", fmt::join(longest, ","));
+    fmt::print("entering_4k_ms {}\n", std::ranges::max(longest));
+}
+
 } // namespace
 
 int runBench(const Arguments& arguments) {
@@ -205,7 +226,10 @@ int runBench(const Arguments& arguments) {
     report("first_frame_ms", millisecondsSince(launched));
     game.quit();
 
-    const int level = arguments.size() > 0 ? arguments.integer(0) : mostCrowdedLevel();
+    const int level = arguments.size() > 0 ? arguments.integer(0) : benchTower::level;
+    if (arguments.size() == 0)
+        platform::assets().substitute(levelFiles::assetPath(levelFiles::nameOf(MapKind::Story, level)),
+                                      benchTower::levelTemplate);
     fmt::print("level {}\n", level);
     game.runLine(fmt::format("progress {}", std::max(level, 30)));
     benchMap(game);
@@ -216,5 +240,7 @@ int runBench(const Arguments& arguments) {
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
     report("peak_mib", static_cast<double>(usage.ru_maxrss) / 1024);
+    // After the peak, which is that of the small window.
+    benchLargeScreen(game);
     return 0;
 }
