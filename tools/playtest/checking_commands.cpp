@@ -1,7 +1,9 @@
 // The commands that look at the game and hold it to what the script expects.
 
 #include "engine/canvas/text.h"
+#include "engine/draw/drawing.h"
 #include "engine/scene.h"
+#include "engine/time.h"
 #include "platform/preferences.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
@@ -84,6 +86,17 @@ void expectNoPref(Driver&, const Arguments& arguments) {
     if (platform::prefs().has(arguments[0])) throw PlayFailure("it is stored");
 }
 
+void drawEvery(Driver& game, const Arguments& arguments) {
+    const int steps = arguments.integer(0);
+    if (steps < 1) throw PlayFailure("a frame takes at least one step");
+    game.draw = [&window = game.machine.window(), steps] {
+        if (gameTime::stepCount() % steps != 0) return;
+        if (!window.beginFrame()) throw PlayFailure("this machine has no OpenGL ES 3 to draw with");
+        drawing::drawFrame(window.size().width, window.size().height);
+        window.present();
+    };
+}
+
 } // namespace
 
 Commands commands::ofChecking() {
@@ -101,6 +114,8 @@ Commands commands::ofChecking() {
          }},
         {"state", "print the state as one line of JSON",
          [](Driver& game, const Arguments&) { *game.output << oneLine(describeState(game)) << std::endl; }},
+        {"draw STEPS", "from now on draw a frame every so many steps, so that errors in drawing fail the script",
+         drawEvery},
         {"shot FILE", "save the frame as a PNG file",
          [](Driver& game, const Arguments& arguments) { game.saveShot(arguments[0]); }},
     };

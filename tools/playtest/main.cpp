@@ -55,12 +55,13 @@ const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
     {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
      "let the bot play each level N times, and count the wins", runLevels},
-    {"bench", "[LEVEL]", "time a level at 540x960, drawn and undrawn; by default the most crowded", runBench},
+    {"bench", "[LEVEL]", "time a crowded tower, or LEVEL, at 540x960, and entering each world at 3840x2160", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
     {"campaign", "[--levels N] [--seed N] [--home DIR | --hasty] [--last FILE]",
      "play the story by taps alone, from a first start or from the saves in DIR; FILE is the last level's tower",
      runCampaign},
-    {"monkey", "[--seed N] [--minutes M] [--progress N]", "play at random; a failure prints its script", runMonkey},
+    {"monkey", "[--seed N] [--minutes M] [--progress N] [--draw STEPS]", "play at random; a failure prints its script",
+     runMonkey},
 };
 
 int usage() {

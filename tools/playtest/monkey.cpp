@@ -39,7 +39,8 @@ public:
     /// Everything that it has done, which `playtest run` repeats exactly.
     std::string script;
 
-    void play(int seed, int stage, float minutes) {
+    void play(int seed, int stage, float minutes, int stepsPerFrame) {
+        if (stepsPerFrame > 0) say("draw {}", stepsPerFrame);
         say("seed {}", seed);
         say("locale {}", dice.pick(locales));
         if (stage > 0) {
@@ -236,7 +237,7 @@ private:
 } // namespace
 
 int runMonkey(const Arguments& arguments) {
-    std::map<std::string, int> options{{"--seed", 1}, {"--minutes", 5}, {"--progress", -1}};
+    std::map<std::string, int> options{{"--seed", 1}, {"--minutes", 5}, {"--progress", -1}, {"--draw", 0}};
     for (std::size_t i = 0; i < arguments.size(); i += 2) {
         if (!options.contains(arguments[i]) || i + 1 == arguments.size())
             throw PlayFailure("bad option " + arguments[i]);
@@ -247,7 +248,7 @@ int runMonkey(const Arguments& arguments) {
 
     Monkey monkey(seed);
     try {
-        monkey.play(seed, stage, static_cast<float>(options["--minutes"]));
+        monkey.play(seed, stage, static_cast<float>(options["--minutes"]), options["--draw"]);
     } catch (const std::exception& failure) {
         std::cout << monkey.script;
         std::cerr << "monkey, seed " << seed << ": " << failure.what() << '\n';

@@ -38,9 +38,10 @@ public:
         };
         try {
             game.run(fmt::format("locale {}\nwindow {}", locale, windowSize));
-            // What a script expects is its own test's business, and is often an English text.
+            // What a script expects is its own test's business, and is often an English text. Its drawing would take
+            // the place of our looking.
             for (const std::string& line : lines)
-                if (!line.starts_with("expect") && line != "state") game.runLine(line);
+                if (!line.starts_with("expect") && !line.starts_with("draw ") && line != "state") game.runLine(line);
             game.quit();
         } catch (const PlayFailure& failure) {
             flaws.insert(fmt::format("{} at {}: {}", path, windowSize, failure.what()));

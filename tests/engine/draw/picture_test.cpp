@@ -1,10 +1,13 @@
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
+#include "engine/draw/picture_source.h"
 #include "platform/assets.h"
 #include "platform/files.h"
 #include "platform/log.h"
 
 #include <gmock/gmock.h>
+
+#include <filesystem>
 
 TEST(Picture, TakesItsSizeFromTheArtAndReportsWhatIsMissing) {
     std::vector<std::string> errors;
@@ -23,6 +26,22 @@ TEST(Picture, TakesItsSizeFromTheArtAndReportsWhatIsMissing) {
     setLogSink(before);
     EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr("art/test/nowhere.svg"),
                                              testing::HasSubstr("art/test/torn.svg")));
+}
+
+TEST(Picture, AllTheArtCanBeReadAndShowsSomething) {
+    int pieces = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("assets/art")) {
+        if (file.path().extension() != ".svg") continue;
+        ++pieces;
+        const std::string name = file.path().lexically_relative("assets/art").replace_extension();
+        EXPECT_TRUE(Picture(name).source()->rasterise(32, 32).rgba != Bitmap(32, 32).rgba) << name << " is blank";
+        // Each `opacity` is painted on a layer as large as the picture: a tenth of a second on a large screen.
+        if (name.starts_with("Backgrounds/") || name.starts_with("scenery/backdrop_")) {
+            EXPECT_EQ(platform::assets().read("art/" + name + ".svg")->find(" opacity="), std::string::npos)
+                << name << " should use fill-opacity or stroke-opacity";
+        }
+    }
+    EXPECT_GT(pieces, 0);
 }
 
 TEST(Bitmap, SurvivesPngAndRefusesDamagedFiles) {
