@@ -1,6 +1,6 @@
 // The commands that play a level.
 
-#include "board/tower_controll.h"
+#include "board/surroundings.h"
 #include "playtest/board_play.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
@@ -14,6 +14,11 @@ void level(Driver& game, const Arguments& arguments) {
 
 void tapCell(Driver& game, const Arguments& arguments) {
     boardPlay::tapCell(game, {arguments.integer(0), arguments.integer(1)});
+}
+
+void setMoves(Driver&, const Arguments& arguments) {
+    if (!boardPlay::inLevel()) throw PlayFailure("no level is being played");
+    surroundings::levelData().setLooseCondition("moves", arguments.integer(0));
 }
 
 void followHand(Driver& game, const Arguments&) {
@@ -35,6 +40,7 @@ Commands commands::ofBoard() {
         {"wait board", "until the tower has settled and takes touches, or the level has ended",
          [](Driver& game, const Arguments&) { boardPlay::waitForBoard(game); }},
         {"tap cell ROW COL", "turn the tower to a cell and tap it; row 0 is the bottom", tapCell},
+        {"moves N", "leave the level that many moves", setMoves},
         {"follow", "take one step of a lesson: tap or drag where its hand points, or press its button", followHand},
         {"autoplay", "let the bot play until the result or the offer of extra moves shows", autoplay},
     };

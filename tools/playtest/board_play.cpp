@@ -38,10 +38,6 @@ const char* backstage() {
     return name;
 }
 
-bool inLevel() {
-    return GameControll::instance && controller().towerControll && !controller().towerControll->blockGrid.empty();
-}
-
 bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
@@ -83,6 +79,10 @@ void loadLevel(Driver& game, int level, MapKind map, GameControll::gamplayType m
 void enterLevel(Driver& game, int level, MapKind map) {
     loadLevel(game, level, map);
     waitForBoard(game);
+}
+
+bool inLevel() {
+    return GameControll::instance && controller().towerControll && !controller().towerControll->blockGrid.empty();
 }
 
 TowerControll& board() {

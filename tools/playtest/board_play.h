@@ -23,6 +23,8 @@ void loadLevel(Driver& game, int level, MapKind map = MapKind::Story,
 /// The same, but it returns when the board takes touches.
 void enterLevel(Driver& game, int level, MapKind map = MapKind::Story);
 
+/// A tower stands.
+bool inLevel();
 /// These fail the script outside a level.
 TowerControll& board();
 Result result();

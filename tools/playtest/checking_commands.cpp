@@ -7,6 +7,7 @@
 #include "platform/preferences.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/promises.h"
 #include "playtest/sight.h"
 #include "playtest/state.h"
 
@@ -112,6 +113,8 @@ Commands commands::ofChecking() {
          [](Driver& game, const Arguments& arguments) {
              requireEqual(valueAt(describeState(game), arguments[0]), arguments[1]);
          }},
+        {"watch", "from here on, fail when a level breaks a promise to its player; see promises.h",
+         [](Driver& game, const Arguments&) { game.watcher = watchPromises(); }},
         {"state", "print the state as one line of JSON",
          [](Driver& game, const Arguments&) { *game.output << oneLine(describeState(game)) << std::endl; }},
         {"draw STEPS", "from now on draw a frame every so many steps, so that errors in drawing fail the script",

@@ -86,6 +86,7 @@ void Driver::quit() {
     launch.reset();
     machine.services().open();
     failOnErrors();
+    if (watcher) watcher->afterQuit();
 }
 
 void Driver::step(int count) {
@@ -93,11 +94,13 @@ void Driver::step(int count) {
     for (; count > 0 && running(); --count) {
         machine.clock().advance(1.0 / stepsIn(1));
         const platform::Window::Size before = machine.window().size();
+        if (watcher) watcher->beforeStep();
         loop::step(draw);
         // The game may have turned its own window.
         if (const auto now = machine.window().size(); now != before)
             input::post({Kind::Resize, float(now.width), float(now.height)});
         failOnErrors();
+        if (watcher) watcher->afterStep();
         if (loop::quitRequested()) quit();
     }
 }

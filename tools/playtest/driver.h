@@ -29,6 +29,14 @@ public:
     /// Game seconds after which a wait gives up.
     static constexpr float patience = 120;
 
+    /// Looks on at every step, and fails the script by throwing.
+    struct Watcher {
+        virtual ~Watcher() = default;
+        virtual void beforeStep() = 0;
+        virtual void afterStep() = 0;
+        virtual void afterQuit() = 0;
+    };
+
     Driver();
     ~Driver();
 
@@ -79,6 +87,7 @@ public:
     bool printsWarnings = true;
     /// Called in the drawing phase of every step, when set.
     std::function<void()> draw;
+    std::unique_ptr<Watcher> watcher;
 
 private:
     void requireRunning() const;

@@ -54,6 +54,10 @@ LevelChoice::LevelChoice(const Arguments& arguments, int defaultSeeds, int defau
             firstSeed = arguments.integer(at + 1);
         else if (word == "--jobs")
             jobs = arguments.integer(at + 1);
+        else if (word == "--every")
+            std::erase_if(levels, [every = std::max(arguments.integer(at + 1), 1)](LevelId level) {
+                return level.number % every != 0;
+            });
         else
             std::erase_if(levels, [from = arguments.integer(at), to = arguments.integer(at + 1)](LevelId level) {
                 return level.number < from || level.number > to;

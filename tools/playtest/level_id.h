@@ -27,6 +27,8 @@ struct LevelId {
     bool isLesson() const;
     /// Counted from 0. Only the story has more than one.
     int world() const { return (number - 1) / levelsPerWorld; }
+    /// The game's seed for a play. Each level has its own, or a lucky seed would be lucky in all that are alike.
+    int drawsFor(int seed) const { return seed * storyStarLines + number; }
     /// As in "story 12".
     std::string title() const;
     std::string templateName() const;
@@ -38,7 +40,7 @@ std::string_view nameOf(MapKind map);
 /// Throws a `PlayFailure` for a name that no map has.
 MapKind mapNamed(std::string_view name);
 
-/// A command line's `[--map MAP] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]`.
+/// A command line's `[--map MAP] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]`.
 struct LevelChoice {
     /// Throws a `PlayFailure` for words that make no sense, and when they choose no level.
     LevelChoice(const Arguments& arguments, int defaultSeeds, int defaultFirstSeed);

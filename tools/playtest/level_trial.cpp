@@ -6,7 +6,6 @@
 #include "playtest/driver.h"
 #include "playtest/progress.h"
 #include "storage/level_template.h"
-#include "storage/sql_query.h"
 
 #include <algorithm>
 
@@ -18,13 +17,6 @@ namespace {
 
 /// More than any level grants. A play that goes on beyond it is not getting anywhere.
 constexpr int mostMoves = 300;
-
-void winLevelsBefore(LevelId level) {
-    if (level.map == MapKind::Story) return seedProgress(level.number - 1);
-    seedProgress(LevelId::levelsPerWorld);
-    for (int number = 1; number < level.number; ++number)
-        SqlQuery::insertLevel(number, 1, SqlQuery::statusWon, 1, 0, level.map);
-}
 
 void playUntilDecided(Driver& game, LevelTrial& trial) {
     const int budget = movesLeft();
@@ -53,9 +45,8 @@ LevelTrial attempt(LevelId level, int seed, const LevelTemplate* draft) {
     try {
         if (draft) platform::assets().substitute(levelFiles::assetPath(level.templateName()), draft->write());
         if (!levelFiles::exists(level.templateName())) throw PlayFailure("it has no template");
-        winLevelsBefore(level);
-        // Each level has draws of its own, or a lucky seed would be lucky in all that are alike.
-        game.runLine(fmt::format("seed {}", seed * LevelId::storyStarLines + level.number));
+        seedProgressBefore(level);
+        game.runLine(fmt::format("seed {}", level.drawsFor(seed)));
         boardPlay::enterLevel(game, level.number, level.map);
         playUntilDecided(game, trial);
         if (!draft && trial.end != LevelTrial::End::Stuck) {

@@ -87,6 +87,10 @@ Commands commands::ofMachine() {
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
         {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",
          [](Driver&, const Arguments& arguments) { seedProgress(arguments.integer(0)); }},
+        {"progress before N MAP", "the same for a player who has just reached level N of that map",
+         [](Driver&, const Arguments& arguments) {
+             seedProgressBefore({mapNamed(arguments[1]), arguments.integer(0)});
+         }},
         {"template LEVEL FILE [MAP]", "serve FILE as that level's template; the map is the story unless named",
          serveTemplate},
     };

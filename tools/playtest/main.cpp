@@ -4,6 +4,7 @@
 #include "playtest/campaign.h"
 #include "playtest/commands.h"
 #include "playtest/driver.h"
+#include "playtest/hasty.h"
 #include "playtest/levels.h"
 #include "playtest/monkey.h"
 #include "playtest/tour.h"
@@ -55,6 +56,8 @@ const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
     {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
      "let the bot play each level N times, and count the wins", runLevels},
+    {"hasty", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]",
+     "play each level N times, fast and carelessly; a broken promise prints its script", runHasty},
     {"bench", "[LEVEL]", "time a crowded tower, or LEVEL, at 540x960, and entering each world at 3840x2160", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
     {"campaign", "[--levels N] [--seed N] [--home DIR | --hasty] [--last FILE]",

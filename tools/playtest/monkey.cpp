@@ -7,11 +7,10 @@
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "platform/preferences.h"
-#include "platform/random.h"
 #include "playtest/board_play.h"
 #include "playtest/bot.h"
-#include "playtest/driver.h"
 #include "playtest/prize_watch.h"
+#include "playtest/random_player.h"
 #include "playtest/sight.h"
 #include "storage/sql_query.h"
 
@@ -21,7 +20,6 @@ namespace {
 
 /// The saves that it starts from, by seed: a first run, the early lessons, gift levels, late worlds, the very end.
 constexpr int stages[] = {0, 2, 5, 9, 16, 23, 34, 51, 104, 209, 351, 489, 559, 560};
-constexpr const char* windowShapes[] = {"540 960", "960 540", "450 1000", "768 1024", "1280 540", "700 700"};
 constexpr const char* locales[] = {"en", "de", "ru", "ja", "th", "es", "zh-TW", "ms"};
 /// Game seconds for which nothing that a player can reach may stay the same, whatever is tapped.
 constexpr double deadEndTime = 240;
@@ -32,12 +30,9 @@ TowerControll* openBoard() {
     return open ? board : nullptr;
 }
 
-class Monkey {
+class Monkey : public RandomPlayer {
 public:
-    explicit Monkey(int seed) : dice(seed) { game.printsWarnings = false; }
-
-    /// Everything that it has done, which `playtest run` repeats exactly.
-    std::string script;
+    explicit Monkey(int seed) : RandomPlayer(seed) {}
 
     void play(int seed, int stage, float minutes, int stepsPerFrame) {
         if (stepsPerFrame > 0) say("draw {}", stepsPerFrame);
@@ -70,17 +65,9 @@ public:
     }
 
 private:
-    template <class... Args>
-    void say(fmt::format_string<Args...> format, Args&&... args) {
-        const std::string line = fmt::format(format, std::forward<Args>(args)...);
-        script += line + '\n';
-        game.runLine(line);
+    void perform(const std::string& line) override {
+        RandomPlayer::perform(line);
         if (game.running()) prizes.look();
-    }
-
-    std::string anyPoint() {
-        const int x = dice.integer(0, screen::width());
-        return fmt::format("{} {}", x, dice.integer(0, screen::height()));
     }
 
     void act() {
@@ -90,12 +77,9 @@ private:
         if (openBoard() && dice.chance(earnest ? 0.98f : 0.7f) && playWell()) return;
         if (dice.chance(0.15f) && headForLevel()) return;
         const float roll = dice.real();
-        if (roll < 0.66f) return tapControl();
+        if (roll < 0.66f) return tapAnyControl();
         if (roll < 0.80f) return say("tap at {}", anyPoint());
-        if (roll < 0.86f) {
-            const std::string from = anyPoint();
-            return say("drag {} {}", from, anyPoint());
-        }
+        if (roll < 0.86f) return dragAnywhere();
         if (roll < 0.89f) {
             const std::string point = anyPoint();
             return say("wheel {} {}", point, dice.integer(-8, 9));
@@ -132,24 +116,11 @@ private:
         return false;
     }
 
-    void tapControl() {
-        const auto controls = canvas::controls();
-        if (controls.empty()) return say("tap at {}", anyPoint());
-        tap(dice.pick(controls));
-    }
-
-    void tap(const canvas::ReachableControl& control) {
-        const auto& [object, point] = control;
-        const Vec2 at = sight::flipped(point);
-        const std::string line = fmt::format("tap at {} {} # {}", roundToInt(at.x), roundToInt(at.y), object->path());
-        for (int taps = dice.chance(0.1f) ? 2 : 1; taps > 0 && game.running(); --taps) say("{}", line);
-    }
-
     void disturb() {
         switch (dice.integer(0, 10)) {
         case 0:
         case 1:
-        case 2: return say("window {}", dice.pick(windowShapes));
+        case 2: return reshapeWindow();
         case 3:
         case 4:
             say("focus lost");
@@ -216,9 +187,6 @@ private:
         if (played - changedAt > deadEndTime) throw PlayFailure("a dead end in: " + view);
     }
 
-    platform::HeadlessMachine machine;
-    Driver game;
-    Random dice;
     double played = 0;
     PrizeWatch prizes;
 

@@ -7,7 +7,7 @@
 #include "economy/take_time.h"
 #include "platform/clock.h"
 #include "platform/preferences.h"
-#include "playtest/script.h"
+#include "playtest/level_id.h"
 #include "storage/preference_arrays.h"
 #include "storage/saved_database.h"
 #include "storage/sql_query.h"
@@ -90,4 +90,11 @@ void seedProgress(int levels) {
     passFirstRun();
     takeGifts(levels);
     takeLessons(levels);
+}
+
+void seedProgressBefore(LevelId level) {
+    if (level.map == MapKind::Story) return seedProgress(level.number - 1);
+    seedProgress(LevelId::levelsPerWorld);
+    for (int number = 1; number < level.number; ++number)
+        SqlQuery::insertLevel(number, 1, SqlQuery::statusWon, 1, 0, level.map);
 }

@@ -43,6 +43,8 @@ struct ObstacleState {
     std::vector<Ref<BlockEater>> blockEaterBodyList;
     std::vector<Ref<RingSwapper>> ringSwapperList;
 
+    /// How often they have acted in this level.
+    int turnsTaken = 0;
     /// A move that hits ice or jelly stops its spreading for that move.
     bool allowIceExpansion = true;
     bool allowJellyExpansion = true;

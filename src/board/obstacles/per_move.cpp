@@ -37,6 +37,7 @@ void TowerControll::noteHit(Block& cube) {
 }
 
 void TowerControll::obstaclesTakeTheirTurn() {
+    ++obstacles.turnsTaken;
     if (std::exchange(obstacles.allowIceExpansion, true)) expand(ice);
     if (std::exchange(obstacles.allowJellyExpansion, true)) expand(jelly);
     inflate(ballonGenerator, ballon);
