@@ -34,6 +34,12 @@ void TowerOclusionCulling::doOclusionCulling(bool force) {
     }
 }
 
+void TowerOclusionCulling::showIfNear(Block& landed) const {
+    if (!board || !landed.ocluded || farSideAt(lastAngle, board->size()).hides(landed.col)) return;
+    landed.ocluded = false;
+    landed.showBlock();
+}
+
 /// One hidden cube is enough: after a fall a column can hold both kinds, and none may stay hidden in plain view.
 bool TowerOclusionCulling::ocludedCol(int col) const {
     for (int r = 0; r <= board->size().topRow(); ++r)

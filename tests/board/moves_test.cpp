@@ -3,6 +3,7 @@
 #include "board/obstacles/win_condition.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
+#include "playtest/level_audit.h"
 
 using namespace surroundings;
 using boardPlay::Result;
@@ -59,6 +60,18 @@ TEST_F(Moves, OnlyTheFarSideIsHidden) {
         for (int away = -7; away <= 7; ++away) EXPECT_FALSE(cubeAt({4, board().size().wrap(facing + away)}).ocluded);
         EXPECT_TRUE(cubeAt({4, board().size().wrap(facing + 15)}).ocluded);
     }
+}
+
+TEST_F(Moves, AnItemThatFallsWhileItsColumnComesRoundIsShown) {
+    play();
+    putPowerUp({2, 0}, effect::horizontalArrow);
+    board().addItem({conditionType::moneyBox}, {5, 15});
+    const Block& carrier = cubeAt({5, 15});
+    boardPlay::tapCell(driver, {2, 0});
+    driver.waitFor("the fall", [&] { return carrier.isBussyFalling; });
+    rig().faceColumn(15);
+    boardPlay::waitForBoard(driver);
+    EXPECT_EQ(levelAudit::findUndrawn(), "");
 }
 
 TEST_F(Moves, AnIdlePlayerIsShownAGroupOfAGoalColour) {

@@ -2,6 +2,7 @@
 
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
+#include "board/tower_oclusion_culling.h"
 #include "platform/random.h"
 #include "tutorial/board_set_ups.h"
 
@@ -91,6 +92,7 @@ void TowerControll::increaseDecreaseFrecuency() {
 }
 
 void TowerControll::noteLanding(Block& cube) {
+    if (const auto* culling = object().find<TowerOclusionCulling>()) culling->showIfNear(cube);
     if (cube.holds(matcher)) obstacles.listOf(matcher).add(cube);
     for (const conditionType kind : {secuencer, randomSecuencer})
         if (cube.holdsRed(kind)) checkGreen(kind);
