@@ -2,6 +2,8 @@
 #include "engine/tween.h"
 #include "platform/random.h"
 
+#include <unordered_map>
+
 namespace {
 
 using tween::Apply;
@@ -30,21 +32,32 @@ Tween toward(Object& target, Channel channel, Vec3 to, float duration, glm::bvec
     });
 }
 
+/// What all the wobbles on one channel of one object have laid over it.
+struct Laid {
+    Ref<Object> object;
+    Vec3 (Object::*get)() const;
+    Vec3 base{0};
+    Vec3 sum{0};
+};
+
+std::shared_ptr<Laid> laidOn(Object& target, Channel channel) {
+    // A blast sets hundreds of cubes wobbling, so the spent entries are swept only now and then.
+    static std::unordered_multimap<const Object*, std::weak_ptr<Laid>> known;
+    static std::size_t sweepAt = 0;
+    if (known.size() >= sweepAt) {
+        std::erase_if(known, [](const auto& each) { return each.second.expired(); });
+        sweepAt = 2 * known.size() + 64;
+    }
+    for (auto [each, end] = known.equal_range(&target); each != end; ++each)
+        if (auto laid = each->second.lock(); laid && laid->object == &target && laid->get == channel.get) return laid;
+    auto laid = std::make_shared<Laid>(Laid{target, channel.get});
+    known.emplace(&target, laid);
+    return laid;
+}
+
 /// Lays `offset(t)` over the channel. Overlapping wobbles add up, and leave nothing behind.
 Tween wobble(Object& target, Channel channel, float duration, std::function<Vec3(float)> offset) {
-    struct Laid {
-        Ref<Object> object;
-        Vec3 (Object::*get)() const;
-        Vec3 base{0};
-        Vec3 sum{0};
-    };
-    static std::vector<std::weak_ptr<Laid>> known;
-    std::erase_if(known, [](const auto& each) { return each.expired(); });
-    std::shared_ptr<Laid> laid;
-    for (const auto& each : known)
-        if (const auto other = each.lock(); other->object == &target && other->get == channel.get) laid = other;
-    if (!laid) known.push_back(laid = std::make_shared<Laid>(Laid{target, channel.get}));
-
+    const std::shared_ptr<Laid> laid = laidOn(target, channel);
     const auto state = addTween(target, duration, [=, it = &target]() -> Apply {
         return [=, mine = Vec3(0)](float t) mutable {
             // Someone else has set the value meanwhile: that is the new home.

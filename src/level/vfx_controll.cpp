@@ -59,8 +59,10 @@ void VFXControll::spawnUpdateConditionParticle(Vec3 spawnPos) {
 
 void VFXControll::flyToHud(Vec3 spawnPos, Vec3 hudPoint, float duration) {
     Object& spark = instantiate(updateConditionPrefab, hUD.get());
+    // It flies in the HUD's own space, since a place in the world has the whole HUD laid out at every step.
+    const Vec3 goal = spark.setWorldPosition(hudPoint).position();
     spark.setWorldPosition(worldToUISpace(spawnPos));
-    tween::moveWorld(spark, hudPoint, duration).ease(Ease::InCubic);
+    tween::move(spark, goal, duration).ease(Ease::InCubic);
 }
 
 Vec3 VFXControll::worldToUISpace(Vec3 worldPos) {
