@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 TEST(Progression, NothingComesBeforeItsDebutAndNeighboursDiffer) {
@@ -26,6 +27,20 @@ TEST(Progression, NothingComesBeforeItsDebutAndNeighboursDiffer) {
         }
         previous = &plan;
     }
+}
+
+TEST(Progression, EveryWorldHasItsBanditsAndEveryFeatureAnEasySecondLevel) {
+    std::map<int, int> banditLevels;
+    std::set<const Feature*> practised;
+    for (const LevelPlan& plan : planLevels()) {
+        if (plan.id.map != MapKind::Story || plan.id.isLesson()) continue;
+        // Only the leading feature is sure to outlast the tuning.
+        banditLevels[plan.id.world()] += plan.features.front()->role == Feature::Role::Invaders;
+        for (const Feature* feature : plan.features)
+            if (feature->debut < plan.id.number && practised.insert(feature).second)
+                EXPECT_TRUE(plan.learning) << plan.id.title() << ": " << feature->name;
+    }
+    for (const auto& [world, count] : banditLevels) EXPECT_GE(count, 10) << "world " << world + 1;
 }
 
 TEST(Progression, TheStoryShowsEveryKindThatCanBePlaced) {

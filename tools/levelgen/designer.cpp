@@ -3,6 +3,7 @@
 #include "levelgen/features.h"
 #include "levelgen/motifs.h"
 #include "levelgen/progression.h"
+#include "levelgen/stages.h"
 #include "platform/random.h"
 #include "storage/goals.h"
 
@@ -19,6 +20,11 @@ using Digit = Feature::Digit;
 constexpr int columns = LevelTemplate::columns;
 constexpr int stoneCode = 99;
 constexpr int ballCode = 80;
+constexpr int bombCode = 350;
+/// In a debut, nothing but the stage stands within this many columns of the front.
+constexpr int stageReach = 4;
+constexpr int backColumns = columns - 2 * stageReach - 1;
+constexpr int pumpsForBalloons = 3;
 constexpr int mostStones = 50;
 constexpr int takesWithStone = 24;
 /// The bot collects about this many cubes a move of the colours it wants, over all of them.
@@ -47,7 +53,8 @@ public:
         }
         // Drawn before anything that the knobs change, so that turning them leaves the level its character.
         // Stone can wall in a motif's trim, so a long search does without.
-        style = {.stone = chance.chance(0.85f) && !(shunned & trait::stone) && knobs.take < takesWithStone,
+        style = {.stone =
+                     chance.chance(0.85f) && !(shunned & trait::stone) && knobs.take < takesWithStone && !plan.debut,
                  .staggered = chance.chance(0.5f),
                  .rains = chance.chance(0.3f) && !plan.gentle,
                  .lift = chance.real(),
@@ -56,13 +63,12 @@ public:
     }
 
     LevelTemplate design() {
+        if (plan.debut) setStage(*plan.features.front());
         drawMotifs();
         for (const Feature* feature : plan.features) switch (feature->role) {
             case Role::Body:
             case Role::Trim: setShapeGoal(*feature); break;
-            case Role::Jewel:
-                setGoal(*feature, feature->yield * static_cast<float>(addJewels(*feature, feature->code)));
-                break;
+            case Role::Jewel: setJewels(*feature); break;
             case Role::Invaders: addInvaders(*feature); break;
             case Role::Rings: addRings(); break;
             case Role::Scatter: scatter(*feature); break;
@@ -83,6 +89,13 @@ private:
     int& cell(int row, int column) { return level.tower[plan.rows - row][wrap(column)]; }
     int colour(int turn) const { return palette[turn % plan.colours]; }
     bool isPaint(int code) const { return code > 0 && code <= plan.colours; }
+
+    bool isOnStage(int column) const { return plan.debut && wrap(column + stageReach) <= 2 * stageReach; }
+
+    /// The column for one of several things that share the way round the tower, or round the back of a stage.
+    int spread(int index, int count) const {
+        return plan.debut ? stageReach + 1 + (2 * index + 1) * backColumns / (2 * count) : index * columns / count;
+    }
 
     float budgetOf(const Feature& feature) const {
         return plan.share() * (feature.is & trait::hazard ? std::min(knobs.size, 1.3f) * knobs.danger : knobs.size);
@@ -106,6 +119,35 @@ private:
         return code;
     }
 
+    int newcomersCode(const Feature& feature, Stage::Digit digit) const {
+        switch (digit) {
+        case Stage::Digit::Usual: break;
+        case Stage::Digit::OfGroup: return feature.code + colour(0);
+        case Stage::Digit::First: return feature.code + 1;
+        case Stage::Digit::Charged: return feature.code + 2;
+        }
+        return codeOf(feature, feature.code, 0, false);
+    }
+
+    void setStage(const Feature& feature) {
+        const Stage& stage = Stage::of(feature);
+        std::vector<Spot> calm;
+        for (int row = 0; row < plan.rows; ++row)
+            for (int x = 0; x < Stage::width; ++x) {
+                const Spot spot{row, x - Stage::width / 2};
+                int& code = cell(spot.row, spot.column);
+                switch (const char part = stage.partAt(row, x)) {
+                case '.': calm.push_back(spot); break;
+                case '*': code = bombCode; break;
+                case 'X': code = newcomersCode(feature, stage.digit), ++placed[&feature]; break;
+                default: code = colour(part - 'a');
+                }
+            }
+        for (const Spot spot : calm)
+            if (const std::vector<int> others = coloursUnlike(spot); !others.empty())
+                cell(spot.row, spot.column) = chance.pick(others);
+    }
+
     int materialOf(char part, int copy) {
         const Feature* feature = part == '+' && plan.trim() ? plan.trim() : plan.body();
         if (feature) {
@@ -122,6 +164,7 @@ private:
             for (int x = 0; x < motif.width(); ++x) {
                 const char part = motif.rows[y][mirrored ? motif.width() - 1 - x : x];
                 const Spot spot{base + motif.height() - 1 - y, wrap(centre - motif.width() / 2 + x)};
+                if (isOnStage(spot.column)) continue;
                 if (part == 'o') seats.push_back(spot);
                 if (part == '#' || part == '+') cell(spot.row, spot.column) = material(part);
             }
@@ -130,9 +173,12 @@ private:
     int countCopies() {
         const Motif& motif = *plan.motif;
         const float cost = plan.costOf(motif);
-        const float wanted = cost > 0 ? plan.shapeBudget() * knobs.size / cost : 5;
+        const float danger = plan.trim() && (plan.trim()->is & trait::hazard) ? knobs.danger : 1;
+        const float wanted = cost > 0 ? plan.shapeBudget() * knobs.size * danger / cost : 5;
         const int stoneLimit = style.stone && !plan.body() ? mostStones / motif.count('#') : motif.mostCopies();
-        const int copies = std::clamp(std::min(rounded(wanted), stoneLimit), motif.fewestCopies(), motif.mostCopies());
+        int copies = std::clamp(std::min(rounded(wanted), stoneLimit), motif.fewestCopies(), motif.mostCopies());
+        if (plan.debut && motif.stance != Motif::Stance::Wraps)
+            copies = std::min(copies, backColumns / (motif.width() + 1));
         // Where even the fewest copies are too many, the goal asks for only a part of them.
         if (const float part = wanted / static_cast<float>(copies); cost > 0 && part < 0.7f) demanded = part + 0.2f;
         return copies;
@@ -150,8 +196,9 @@ private:
             const int base = motif.stance == Motif::Stance::Stands ? 0
                              : style.staggered && !wraps           ? (other ? std::min(room, 1) : room)
                                                          : 1 + rounded(style.lift * static_cast<float>(room - 1));
-            stamp(motif, copy * columns / copies, base, other, [&](char part) { return materialOf(part, copy); });
-            if (columns / copies - motif.width() < style.accent->width() + 2) continue;
+            const int centre = wraps ? copy * columns / copies : spread(copy, copies);
+            stamp(motif, centre, base, other, [&](char part) { return materialOf(part, copy); });
+            if (plan.debut || columns / copies - motif.width() < style.accent->width() + 2) continue;
             stamp(*style.accent, (2 * copy + 1) * columns / (2 * copies), (plan.rows - style.accent->height()) / 2,
                   false, [&](char) { return style.stone && plan.body() ? stoneCode : colour(copy + 2); });
         }
@@ -159,7 +206,7 @@ private:
 
     void setShapeGoal(const Feature& feature) {
         float amount = static_cast<float>(placed[&feature]) * demanded;
-        if (feature.source) addJewels(feature, feature.source);
+        if (feature.source) addJewels(feature, feature.source, feature.band, countJewels(feature));
         if (style.rains && (feature.is & trait::falls) && !(traits & trait::anchor)) {
             const int frequency = rounded(12 * feature.cost) + 1;
             level.setMetaData(feature.goal, 0, frequency);
@@ -175,18 +222,24 @@ private:
         case Feature::Band::Ground: return {0, 1};
         case Feature::Band::Low: return {1, 3};
         case Feature::Band::Middle: return {3, plan.rows - 3};
+        case Feature::Band::NearTop: {
+            // Three or four rows from the top; lower for a learner, and where that has proved too much.
+            const int drop = (plan.learning ? 2 : 0) + static_cast<int>(4 * (1 - knobs.danger));
+            const int high = std::max(plan.rows - 4 - drop, 1);
+            return {high - 1, high};
+        }
         case Feature::Band::High: break;
         }
         return {3, plan.rows - 2};
     }
 
     /// A motif's seat near the column if there is one, or else the nearest free cell. Jewels keep a column each.
-    std::optional<Spot> findSeat(const Feature& feature, int column, int turn) {
-        const auto [low, high] = rowsOf(feature.band);
+    std::optional<Spot> findSeat(const Feature& feature, Feature::Band band, int column, int turn) {
+        const auto [low, high] = rowsOf(band);
         const auto fits = [&](Spot spot) {
             const int code = cell(spot.row, spot.column);
             if ((feature.is & trait::sinker) && cell(0, spot.column) == stoneCode) return false;
-            return !jewelColumns[wrap(spot.column)] && (code == 0 || isPaint(code));
+            return !isOnStage(spot.column) && !jewelColumns[wrap(spot.column)] && (code == 0 || isPaint(code));
         };
         for (const Spot seat : seats)
             if (seat.row >= low && seat.row <= high && wrap(seat.column - column + 1) <= 2 && fits(seat)) return seat;
@@ -196,21 +249,31 @@ private:
         return std::nullopt;
     }
 
-    int addJewels(const Feature& feature, int code) {
+    int countJewels(const Feature& feature) const {
         const int fewest = feature.goal.empty() ? 1 : 3;
-        const int count = std::clamp(rounded(budgetOf(feature) / feature.cost), fewest, feature.most);
+        return std::clamp(rounded(budgetOf(feature) / feature.cost), fewest, feature.most);
+    }
+
+    int addJewels(const Feature& feature, int code, Feature::Band band, int count) {
         int added = 0;
         for (int turn = 0; turn < count; ++turn)
-            if (const auto seat = findSeat(feature, turn * columns / count, turn)) {
+            if (const auto seat = findSeat(feature, band, spread(turn, count), turn)) {
                 cell(seat->row, seat->column) = codeOf(feature, code, turn, false);
                 jewelColumns[seat->column] = true;
                 ++added;
             }
+        return added;
+    }
+
+    void setJewels(const Feature& feature) {
+        int& count = placed[&feature];
+        count += addJewels(feature, feature.code, feature.band, countJewels(feature) - count);
+        if (feature.source) addJewels(feature, feature.source, Feature::Band::Low, pumpsForBalloons);
+        setGoal(feature, feature.yield * static_cast<float>(count));
         if (feature.goal == "flyingVoodies") {
             level.setData("flyingVoodieSpawnCondition1", ballCode);
             level.setData("flyingVoodieSpawnRate", plan.gentle ? 6 : 4);
         }
-        return added;
     }
 
     void addInvaders(const Feature& feature) {
@@ -229,7 +292,7 @@ private:
     }
 
     void addRings() {
-        const int row = 1 + rounded(2 * style.lift);
+        const int row = plan.debut ? Stage::newcomersRow : 1 + rounded(2 * style.lift);
         level.setData("ringLeft", 1 << row);
         if (!plan.gentle) level.setData("ringRight", 1 << (row + (style.staggered ? 1 : 3)));
     }
@@ -243,15 +306,25 @@ private:
     /// Colours also fill up a level whose obstacles can grow no further.
     void addColourGoals() {
         const bool planned = std::ranges::count(plan.features, Role::Colours, &Feature::role) > 0;
-        if (!planned && knobs.size < 1.7f) return;
+        const float work = std::max(knobs.filler, planned ? knobs.size : knobs.size < 1.7f ? 0 : knobs.size / 2.2f);
+        if (work == 0) return;
         const int count = std::min({goalCount == 0 ? style.colourGoals + 1 : std::min(style.colourGoals, 2),
                                     plan.colours - 1, goals::slotCount - goalCount});
-        const float moves = planned ? plan.share() * knobs.size : plan.share() * knobs.size / 2.2f;
+        const float moves = plan.share() * work;
         const float each =
             moves * wantedCubesPerMove /
             (1 + 0.35f * static_cast<float>(count * (plan.colours - 2)) / 2 + 0.2f * static_cast<float>(goalCount));
         for (int turn = 0; turn < count; ++turn)
             level.setData("c" + std::to_string(colour(turn)), std::clamp(5 * rounded(each / 5), 10, 250));
+    }
+
+    std::vector<int> coloursUnlike(Spot spot) {
+        const auto [row, column] = spot;
+        std::vector<int> others = palette;
+        for (const int code :
+             {cell(row + 1, column), cell(std::max(row - 1, 0), column), cell(row, column - 1), cell(row, column + 1)})
+            std::erase(others, code);
+        return others;
     }
 
     /// A painted shape shows only when the cubes round it have other colours.
@@ -260,10 +333,7 @@ private:
         for (int row = 0; row < plan.rows; ++row)
             for (int column = 0; column < columns; ++column) {
                 if (cell(row, column) != 0) continue;
-                std::vector<int> others = palette;
-                for (const int code : {cell(row + 1, column), cell(std::max(row - 1, 0), column), cell(row, column - 1),
-                                       cell(row, column + 1)})
-                    std::erase(others, code);
+                const std::vector<int> others = coloursUnlike({row, column});
                 if (!others.empty() && others != palette) outline.emplace_back(Spot{row, column}, chance.pick(others));
             }
         for (const auto& [spot, code] : outline) cell(spot.row, spot.column) = code;

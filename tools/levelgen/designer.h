@@ -10,6 +10,8 @@ struct Knobs {
     float size = 1;
     /// How much there is of what can lose the level.
     float danger = 1;
+    /// Cubes to collect beside the planned goals, in shares of one feature.
+    float filler = 0;
     /// Colours more than planned, or fewer.
     int moreColours = 0;
     /// Another take draws the same plan differently.

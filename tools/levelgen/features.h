@@ -36,7 +36,7 @@ struct Feature {
     /// What the last digit of the cell code is made of.
     enum class Digit { None, Colour, Hits, Timer, Symbol, Charge };
     /// The part of the tower in which a jewel sits.
-    enum class Band { Ground, Low, Middle, High };
+    enum class Band { Ground, Low, Middle, High, NearTop };
 
     std::string_view name;
     /// The story level in which it first appears.

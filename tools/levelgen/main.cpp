@@ -1,4 +1,4 @@
-// levelgen designs the levels, tunes them by the bot's plays of the real game, and checks them. It works on the
+// levelgen designs the levels, tunes them by two bots' plays of the real game, and checks them. It works on the
 // repository's assets/TowerTemplates. Run it with no arguments to see what it can do.
 
 #include "levelgen/endless.h"
@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int defaultPlays = 40;
+constexpr int defaultPlays = 48;
 /// Far from the seeds that `playtest levels` judges with.
 constexpr int firstTuningSeed = 1000;
 /// For the lines of the story's table that have no level.
@@ -110,7 +110,7 @@ levelgen tune [CHOICE]    set only the moves and the stars of the towers as they
 levelgen plan [CHOICE]    list what each level is about
 levelgen check            refuse levels that are missing or cannot be won
 
-CHOICE is [--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO].
+CHOICE is [--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]. Both players always play.
 )";
 
 } // namespace

@@ -20,20 +20,22 @@ struct World {
 };
 
 constexpr World worlds[] = {
-    {0.79f, 14, 20, 0.10f, 0.00f}, {0.78f, 16, 23, 0.25f, 0.10f}, {0.74f, 17, 25, 0.35f, 0.20f},
-    {0.70f, 18, 26, 0.45f, 0.25f}, {0.66f, 18, 28, 0.50f, 0.30f}, {0.62f, 19, 29, 0.55f, 0.35f},
-    {0.58f, 20, 30, 0.60f, 0.35f}, {0.54f, 20, 32, 0.65f, 0.40f},
+    {0.79f, 14, 20, 0.10f, 0.00f}, {0.76f, 16, 23, 0.25f, 0.10f}, {0.71f, 17, 25, 0.35f, 0.20f},
+    {0.66f, 18, 26, 0.45f, 0.25f}, {0.61f, 18, 28, 0.50f, 0.30f}, {0.57f, 19, 29, 0.55f, 0.35f},
+    {0.54f, 20, 30, 0.60f, 0.35f}, {0.51f, 20, 32, 0.65f, 0.40f},
 };
 constexpr World sideMap = worlds[1];
 
-constexpr int lastBeginnerLevel = 20;
 constexpr int hardEvery = 10;
 constexpr float hardDrop = 0.2f;
-constexpr float hardestRate = 0.52f;
+constexpr float hardestRate = 0.5f;
 constexpr float breatherRise = 0.18f;
 constexpr float debutRate = 0.92f;
-/// How many levels after its debut a feature leads again. The gaps keep neighbours apart.
-constexpr int practice[] = {2, 4, 7};
+constexpr float firstPracticeRate = 0.85f;
+/// After this many levels without invaders, they lead the next that has nothing to teach.
+constexpr int longestPeace = 5;
+/// How many levels after its debut a feature leads again, beyond its first practice. The gaps keep neighbours apart.
+constexpr int laterPractice[] = {4, 7};
 /// Every map counts its own levels towards the power-ups, and has them all from here on.
 constexpr int firstLevelWithAllPowerUps = 7;
 
@@ -47,6 +49,11 @@ constexpr int lastStoryDebutOnSideMaps = 17;
 constexpr Debut eventDebuts[] = {{1, "silver coins"}, {4, "fairy lights"}};
 constexpr Debut extraDebuts[] = {{1, "toasters"}, {4, "curtains"}, {6, "honeycombs"}, {9, "rings"}, {12, "saucers"},
                                  {14, "eggs"},    {17, "jelly"},   {19, "cupcakes"},  {22, "snake"}};
+
+void ensureGoal(LevelPlan& plan) {
+    const auto makesGoal = [](const Feature* each) { return !each->goal.empty() || each->role == Role::Colours; };
+    if (std::ranges::none_of(plan.features, makesGoal)) plan.features.push_back(&Feature::named("colours"));
+}
 
 /// Plans one map from its first level on, and remembers what it has used lately.
 class Planner {
@@ -68,11 +75,14 @@ public:
         const Feature* newcomer = debutAt(level);
         plan.gentle = newcomer || plan.id.isLesson();
         plan.length = plan.gentle ? world.shortest : chance.integer(world.shortest, world.longest + 1);
-        setDifficulty(plan, world);
+        plan.debut = newcomer && !plan.id.isLesson();
+        const Feature* practised = plan.gentle ? nullptr : firstPracticeDue();
+        setDifficulty(plan, world, practised);
         if (newcomer) lastUse[newcomer] = level;
+        if (newcomer) unpractised.push_back(newcomer);
         if (plan.id.isLesson()) return plan;
 
-        chooseFeatures(plan, world);
+        chooseFeatures(plan, world, newcomer ? newcomer : practised);
         chooseMotif(plan);
         chooseTower(plan, world);
         return plan;
@@ -91,15 +101,40 @@ private:
         return level - (used == lastUse.end() ? longAgo : used->second);
     }
 
-    void setDifficulty(LevelPlan& plan, const World& world) {
-        const bool beginner = map == MapKind::Story && level <= lastBeginnerLevel;
+    /// The oldest feature that has been shown only once, as soon as another level lies between.
+    const Feature* firstPracticeDue() {
+        if (unpractised.empty() || idleFor(unpractised.front()) < 2) return nullptr;
+        const Feature* due = unpractised.front();
+        unpractised.erase(unpractised.begin());
+        return due;
+    }
+
+    /// The kind of invaders that has rested longest, when all have rested too long.
+    const Feature* invadersDue() const {
+        const Feature* due = nullptr;
+        for (const auto& [debut, feature] : debuts) {
+            if (feature->role != Role::Invaders || !isFamiliar(debut, feature)) continue;
+            if (idleFor(feature) < longestPeace) return nullptr;
+            if (!due || idleFor(feature) > idleFor(due)) due = feature;
+        }
+        return due;
+    }
+
+    bool isFamiliar(int debut, const Feature* feature) const {
+        return debut < level && std::ranges::count(unpractised, feature) == 0;
+    }
+
+    void setDifficulty(LevelPlan& plan, const World& world, bool firstPractice) {
+        const bool beginner = plan.id.isForBeginners();
         const bool breather = std::exchange(afterHard, false);
-        afterHard = plan.hard = level % hardEvery == 0 && !beginner && !plan.gentle;
-        plan.winRate = beginner      ? 1
-                       : plan.gentle ? debutRate
-                       : plan.hard   ? std::max(world.winRate - hardDrop, hardestRate)
-                       : breather    ? std::min(world.winRate + breatherRise, debutRate)
-                                     : world.winRate;
+        afterHard = plan.hard = level % hardEvery == 0 && !beginner && !plan.gentle && !firstPractice;
+        plan.learning = beginner || plan.gentle || firstPractice;
+        plan.winRate = beginner        ? 1
+                       : plan.gentle   ? debutRate
+                       : firstPractice ? firstPracticeRate
+                       : plan.hard     ? std::max(world.winRate - hardDrop, hardestRate)
+                       : breather      ? std::min(world.winRate + breatherRise, debutRate)
+                                       : world.winRate;
     }
 
     /// The longer a known feature has rested, the likelier it is drawn. None when nothing fits.
@@ -109,7 +144,8 @@ private:
         float bestOdds = 0;
         for (const auto& [debut, feature] : debuts) {
             const auto agrees = [candidate = feature](const Feature* other) { return other->getsOnWith(*candidate); };
-            if (debut >= level || idleFor(feature) < 2 || !std::ranges::all_of(plan.features, agrees)) continue;
+            if (!isFamiliar(debut, feature) || idleFor(feature) < 2 || !std::ranges::all_of(plan.features, agrees))
+                continue;
             if (feature->isShape() && shapes == 2) continue;
             // Obstacles make the shapes, so a level without one leans towards them.
             const float lean = feature->isShape() && shapes == 0 && !plan.features.empty() ? 4 : 1;
@@ -119,14 +155,14 @@ private:
         return best;
     }
 
-    void chooseFeatures(LevelPlan& plan, const World& world) {
-        const Feature* lead = debutAt(level);
+    void chooseFeatures(LevelPlan& plan, const World& world, const Feature* lead) {
         std::size_t wanted = lead ? 1 : plan.hard || chance.chance(world.crowded) ? 3 : chance.chance(0.8f) ? 2 : 1;
-        for (const int wait : practice) {
+        if (!lead) lead = invadersDue();
+        for (const int wait : laterPractice) {
             const Feature* learnt = debutAt(level - wait);
-            if (lead || !learnt || idleFor(learnt) < 2) continue;
+            if (lead || !learnt || !isFamiliar(level - wait, learnt) || idleFor(learnt) < 2) continue;
             lead = learnt;
-            wanted = wait == practice[0] && !plan.hard ? 1 : 2;
+            wanted = 2;
         }
         if (lead) plan.features.push_back(lead);
         while (plan.features.size() < wanted)
@@ -134,8 +170,7 @@ private:
                 plan.features.push_back(next);
             else
                 break;
-        const auto makesGoal = [](const Feature* each) { return !each->goal.empty() || each->role == Role::Colours; };
-        if (std::ranges::none_of(plan.features, makesGoal)) plan.features.push_back(&Feature::named("colours"));
+        ensureGoal(plan);
         for (const Feature* feature : plan.features) lastUse[feature] = level;
     }
 
@@ -165,7 +200,8 @@ private:
 
         // Power-ups are rare among five colours, and everywhere among three.
         const bool needsBlasts = traits & trait::blasting;
-        const bool fewer = !(traits & trait::fragile) && chance.chance(needsBlasts ? 0.2f : 0.06f);
+        const bool fewer =
+            !(traits & (trait::fragile | trait::riser)) && chance.chance(needsBlasts ? 0.2f : 0.06f) && !plan.debut;
         const bool tough = needsBlasts || plan.trim() || (traits & trait::sinker) || plan.gentle;
         plan.colours = fewer ? 3 : !tough && chance.chance(world.colourful) ? 5 : 4;
     }
@@ -175,12 +211,24 @@ private:
     std::vector<std::pair<int, const Feature*>> debuts;
     /// The level in which a feature or a motif was last used.
     std::map<const void*, int> lastUse;
+    std::vector<const Feature*> unpractised;
     int level = 0;
     int lastRows = 0;
     bool afterHard = false;
 };
 
 } // namespace
+
+int LevelPlan::obstacleCount() const {
+    return static_cast<int>(std::ssize(features) - std::ranges::count(features, Role::Colours, &Feature::role));
+}
+
+void LevelPlan::simplify() {
+    std::erase(features, &Feature::named("colours"));
+    if (!features.empty()) features.pop_back();
+    debut = debut && !features.empty();
+    ensureGoal(*this);
+}
 
 float LevelPlan::share() const {
     return static_cast<float>(length) / std::sqrt(static_cast<float>(features.size()));

@@ -16,15 +16,22 @@ struct LevelPlan {
     const Motif* motif = nullptr;
     int rows = 0;
     int colours = 0;
-    /// How many moves the bot should take in a middling play.
+    /// How many moves the thorough player should take in a middling play, and how often it should win.
     int length = 0;
-    /// How often the bot should win.
     float winRate = 1;
     /// It carries the warning sign on the map.
     bool hard = false;
-    /// The player is still learning its leading feature.
+    /// It is a lesson, or the first level with its leading feature.
     bool gentle = false;
+    /// It is gentle, or the first practice of its leading feature, or one of the first levels.
+    bool learning = false;
+    /// Its only obstacle is new, and no lesson explains it.
+    bool debut = false;
     std::uint64_t seed = 0;
+
+    int obstacleCount() const;
+    /// Leaves out the last obstacle. Where no goal remains, colours take its place.
+    void simplify();
 
     /// The moves that each feature may cost. Goals advance side by side, so the shares add up to more than the length.
     float share() const;

@@ -2,8 +2,9 @@
 
 #include "levelgen/designer.h"
 #include "levelgen/progression.h"
+#include "levelgen/rehearsal.h"
+#include "levelgen/stars.h"
 #include "levelgen/validator.h"
-#include "playtest/level_trial.h"
 
 #include <fmt/format.h>
 
@@ -14,86 +15,118 @@ namespace {
 
 using End = LevelTrial::End;
 
-constexpr int ampleMoves = 60;
 constexpr int fewestMoves = 12;
 /// Someone who is still reading and trying things wastes a few.
 constexpr int fewestMovesInALesson = 18;
 constexpr int mostMoves = 45;
+constexpr int ampleMoves = 55;
 constexpr int probePlays = 5;
-constexpr int mostRounds = 40;
-constexpr int roundsPerTake = 6;
-/// What a level that nobody should lose gets on top of the bot's worst play.
+/// What a level that nobody should lose gets on top of the thorough player's worst play.
 constexpr float beginnersMargin = 1.35f;
+/// The casual player is promised 15 % of every level, and half of those in which it is learning. These floors lie above
+/// that, so that the promise also holds over a few dozen plays.
+constexpr float usualFloor = 0.22f;
+constexpr float learnersFloor = 0.62f;
+/// By how many standard errors the casual player's wins must lie above its floor.
+constexpr float certainty = 2.3f;
 
-/// The ending turns each move left into a power-up and fires all there are, though some go off in another's blast.
-constexpr int pointsForPlacing = 200;
-constexpr int pointsForFiring = 420;
-/// The first story levels always end with this many.
-constexpr int lastLevelWithFixedBonus = 3;
-constexpr int fixedBonus = 10;
-/// The shares of the bot's wins that stay below two stars and below three.
-constexpr float belowTwoStars = 0.3f;
-constexpr float belowThreeStars = 0.78f;
-/// The second star's share of the third's points at most: any nearer, and their marks overlap on the score bar.
-constexpr float mostForTwoStars = 0.85f;
+constexpr float firstFiller = 1.3f;
+constexpr int roundsPerTake = 6;
+/// A search grows less choosy with the plays that it has spent, and after this many it simplifies its plan.
+constexpr int patience = 500;
 
-/// The value that this share of further draws can be expected to stay within.
-float quantile(std::vector<int> values, float share) {
-    std::ranges::sort(values);
-    const auto last = static_cast<float>(values.size() - 1);
-    const float at = std::clamp(share * (last + 2) - 1, 0.f, last);
-    const auto below = static_cast<std::size_t>(at);
-    const auto above = std::min(below + 1, values.size() - 1);
-    return std::lerp(static_cast<float>(values[below]), static_cast<float>(values[above]), at - std::floor(at));
-}
+enum class Verdict {
+    Fine,
+    OffLength,
+    TooShort,
+    TooLong,
+    TooDangerous,
+    Unfair, ///< The moves that the casual player needs would make it too easy for the thorough one.
+    Broken,
+};
 
-class Rehearsal {
+/// One drawing on trial. Plays are dear, so it is judged after a few, and again after more.
+class Audition {
 public:
-    Rehearsal(const LevelPlan& plan, const LevelTemplate& level, int firstSeed)
-        : plan(plan), draft(level), firstSeed(firstSeed) {
-        draft.setData("moves", ampleMoves);
-    }
+    Audition(const LevelPlan& plan, const LevelTemplate& draft, int firstSeed)
+        : plan(plan), draft(draft), thorough(plan.id, draft, bot::Style::Thorough, firstSeed),
+          casual(plan.id, draft, bot::Style::Casual, firstSeed) {}
 
-    /// Plays on until there are that many plays, or one gets stuck.
-    void playUpTo(int plays) {
-        for (int seed = firstSeed + static_cast<int>(trials.size()); seed < firstSeed + plays && !stuck(); ++seed) {
-            const LevelTrial& trial = trials.emplace_back(LevelTrial::rehearse(plan.id, seed, draft));
-            if (trial.end == End::Error || trial.end == End::Stuck)
-                fmt::print(stderr, "{}, seed {}: {}\n", plan.id.title(), seed, stuck() ? "stuck" : trial.error);
+    /// `weariness` runs from 0 to 1 as the search goes on.
+    Verdict judge(int plays, float weariness) {
+        thorough.playUpTo(std::min(probePlays, plays), ampleMoves);
+        if (const Verdict flaw = findFlaw(); flaw != Verdict::Fine) return flaw;
+        if (const float slack = 1.3f + 2 * weariness; shortfall() > slack || shortfall() < 1 / slack)
+            return Verdict::OffLength;
+
+        for (const int count : {plays / 4, plays / 2, plays}) {
+            const bool last = count == plays;
+            thorough.playUpTo(count, ampleMoves);
+            if (const Verdict flaw = findFlaw(); flaw != Verdict::Fine) return flaw;
+            casual.playUpTo(count, mostMoves);
+            // Until the last, the casual player is asked only for what it may yet reach.
+            int budget = moves(last ? plays : 4 * plays);
+            if (last && budget > thoroughMoves() && budget <= mostMoves) {
+                casual.playUpTo(2 * plays, std::min(budget + 2, mostMoves));
+                budget = moves(2 * plays);
+            }
+            if (const Verdict flaw = findFlaw(); flaw != Verdict::Fine) return flaw;
+            if (budget > mostMoves) return casualIsBeaten() ? Verdict::TooDangerous : Verdict::TooLong;
+            if (last && budget < fewestMoves) return Verdict::TooShort;
+            const float allowed = plan.winRate + (last ? 0.15f : 0.2f) + 0.5f * weariness;
+            if (budget > thoroughMoves() && thorough.wonWith(budget) > allowed)
+                return casualIsBeaten() ? Verdict::TooDangerous : Verdict::Unfair;
         }
+        return Verdict::Fine;
     }
 
-    bool stuck() const { return !trials.empty() && trials.back().end == End::Stuck; }
-
-    /// Hazards may take their part of the planned losses. What strikes after the moves would have run out is no loss.
-    bool tooDangerous() const {
-        const auto beaten = std::ranges::count_if(trials, [&](const LevelTrial& trial) {
-            return trial.end == End::Beaten && trial.movesNeeded <= plan.length * 3 / 2;
-        });
-        const int byChance = std::ssize(trials) <= probePlays ? 1 : 0;
-        return static_cast<float>(beaten - byChance) > 0.6f * (1 - plan.winRate) * static_cast<float>(trials.size());
+    /// For a tower that must be taken as it is.
+    void playOut(int plays) {
+        thorough.playUpTo(plays, ampleMoves);
+        casual.playUpTo(2 * plays, mostMoves);
+        if (thorough.isBroken() || casual.isBroken())
+            throw PlayFailure(plan.id.title() + ": a play gets stuck, or is left short of a goal");
+        if (casualMoves(casual.plays()) > mostMoves)
+            throw PlayFailure(fmt::format("{}: the casual player wins only {:.0f} % with {} moves", plan.id.title(),
+                                          100 * casual.wonWith(mostMoves), mostMoves));
+        if (thoroughMoves() > mostMoves) fmt::print(stderr, "{}: it is harder than planned\n", plan.id.title());
     }
 
-    /// A lost play should be a near miss. Where many last beyond ample moves, the last goals are out of reach.
-    bool drags() const {
-        return std::ranges::count(trials, End::OutOfMoves, &LevelTrial::end) > 1 + std::ssize(trials) / 10;
-    }
-
-    bool isFlawed() const { return stuck() || tooDangerous() || drags(); }
+    int playsSpent() const { return thorough.plays() + casual.plays(); }
 
     /// The planned length against that of the middling play, among those that no hazard cut short.
     float shortfall() const {
         std::vector<int> lengths;
-        for (const LevelTrial& trial : trials)
+        for (const LevelTrial& trial : thorough.trials())
             if (trial.end != End::Beaten) lengths.push_back(trial.movesNeeded);
         return lengths.empty() ? 1 : static_cast<float>(plan.length) / quantile(lengths, 0.5f);
     }
 
-    /// The budget with which the bot wins as often as planned; more than ample when none does.
-    int moves() const {
-        std::vector<int> needs;
-        needs.reserve(trials.size());
-        for (const LevelTrial& trial : trials) needs.push_back(trial.won() ? trial.movesNeeded : 2 * ampleMoves);
+    TunedLevel result() const {
+        const int budget = std::clamp(moves(casual.plays()), plan.id.isLesson() ? fewestMovesInALesson : 1, mostMoves);
+        TunedLevel tuned{draft, starsFor(plan, budget, thorough, casual)};
+        tuned.level.setData("moves", budget);
+        return tuned;
+    }
+
+private:
+    Verdict findFlaw() const {
+        if (thorough.isBroken() || casual.isBroken()) return Verdict::Broken;
+        // Hazards may take their part of the planned losses, and among a few plays one more by chance.
+        const float byChance = thorough.plays() <= 2 * probePlays ? 1 / static_cast<float>(thorough.plays()) : 0;
+        if (thorough.beatenWithin(plan.length * 3 / 2) > 0.6f * (1 - plan.winRate) + byChance + 0.001f)
+            return Verdict::TooDangerous;
+        // A lost play should be a near miss. Where many last beyond ample moves, the last goals are out of reach.
+        const auto dragged = std::ranges::count(thorough.trials(), End::OutOfMoves, &LevelTrial::end);
+        return dragged > 1 + thorough.plays() / 8 ? Verdict::TooLong : Verdict::Fine;
+    }
+
+    float casualFloor() const { return plan.learning ? learnersFloor : usualFloor; }
+    bool casualIsBeaten() const { return casual.beatenWithin(mostMoves) > (1 - casualFloor()) / 2; }
+
+    /// The budget with which the thorough player wins as often as planned.
+    int thoroughMoves() const {
+        const std::vector<int> needs = thorough.needs();
         if (plan.winRate >= 1) return static_cast<int>(std::ceil(beginnersMargin * quantile(needs, 1)));
         // The neighbouring quantiles steady the estimate.
         const float reach = std::min(0.1f, (1 - plan.winRate) / 3);
@@ -103,82 +136,88 @@ public:
         return static_cast<int>(std::lround(sum / 3 - 0.3f));
     }
 
-    TunedLevel result() const {
-        const int budget = std::clamp(moves(), plan.id.isLesson() ? fewestMovesInALesson : 1, mostMoves);
-        const bool fixed = plan.id.map == MapKind::Story && plan.id.number <= lastLevelWithFixedBonus;
-        std::vector<int> scores;
-        for (const LevelTrial& trial : trials) {
-            if (!trial.won() || trial.movesNeeded > budget) continue;
-            const int left = fixed ? fixedBonus : budget - trial.movesNeeded;
-            scores.push_back(trial.points + left * pointsForPlacing + (left + trial.powerUps) * pointsForFiring);
-        }
-        if (scores.empty()) throw PlayFailure(plan.id.title() + ": the bot never wins");
-
-        const auto hundreds = [](float points) { return static_cast<int>(points) / 100 * 100; };
-        const int one = hundreds(static_cast<float>(budget * validator::pointsOfPoorestMove));
-        const int three = std::max(hundreds(quantile(scores, belowThreeStars)), one + 200);
-        const float furthest = mostForTwoStars * static_cast<float>(three);
-        const int two = std::max(hundreds(std::min(quantile(scores, belowTwoStars), furthest)), one + 100);
-        TunedLevel tuned{draft, {{one, two, three}, plan.hard}};
-        tuned.level.setData("moves", budget);
-        return tuned;
+    /// The least budget at which the casual player's share of wins would prove its floor, over that many plays.
+    int casualMoves(int plays) const {
+        const float floor = casualFloor();
+        const float proof = floor + certainty * std::sqrt(floor * (1 - floor) / static_cast<float>(plays));
+        int budget = 1;
+        while (budget <= mostMoves && casual.wonWith(budget) < std::min(proof, 1.f)) ++budget;
+        return budget;
     }
 
-private:
+    int moves(int casualPlays) const { return std::max(thoroughMoves(), casualMoves(casualPlays)); }
+
     const LevelPlan& plan;
     LevelTemplate draft;
-    int firstSeed;
-    std::vector<LevelTrial> trials;
+    Rehearsal thorough;
+    Rehearsal casual;
 };
+
+void turn(Knobs& knobs, Verdict verdict, float shortfall) {
+    const auto resize = [&](float factor) { knobs.size *= factor, knobs.filler *= factor; };
+    switch (verdict) {
+    case Verdict::Fine: break;
+    case Verdict::OffLength: resize(std::clamp(shortfall, 0.5f, 1.8f)); break;
+    case Verdict::TooShort: resize(1.25f); break;
+    case Verdict::TooLong: resize(std::clamp(shortfall, 0.5f, 0.8f)); break;
+    case Verdict::TooDangerous: knobs.danger *= 0.7f; break;
+    case Verdict::Unfair:
+        // Seeing all round counts for most in the hunt for obstacles, and for least in collecting cubes.
+        knobs.size *= 0.75f;
+        knobs.filler = std::max(knobs.filler * 1.15f, firstFiller);
+        break;
+    case Verdict::Broken: ++knobs.take; break;
+    }
+}
 
 /// Where the size has gone to an extreme, a colour more or less does the work instead.
 void tradeSizeForColours(const LevelPlan& plan, Knobs& knobs) {
     const int colours = plan.colours + knobs.moreColours;
-    const int change = knobs.size < 0.3f && colours > 3 ? -1 : knobs.size > 3 && colours < 5 ? 1 : 0;
+    const int change = knobs.size + knobs.filler < 0.3f && colours > 3 ? -1 : knobs.size > 3 && colours < 5 ? 1 : 0;
     if (change == 0) return;
     knobs.moreColours += change;
     knobs.size = change < 0 ? 0.7f : 1.5f;
 }
 
+/// None when the patience has run out.
+std::optional<TunedLevel> search(const LevelPlan& plan, Knobs knobs, const Tuner& tuner) {
+    std::vector<LevelTemplate> tried;
+    for (int round = 1, spent = 0; spent < patience; ++round) {
+        const LevelTemplate draft = designLevel(plan, knobs);
+        const bool sound = validator::faultsOf(draft).empty();
+        if (!sound || std::ranges::count(tried, draft) > 0) {
+            ++knobs.take;
+            if (!sound) knobs.size *= 0.95f;
+            spent += probePlays;
+            continue;
+        }
+        tried.push_back(draft);
+        Audition audition(plan, draft, tuner.firstSeed);
+        const Verdict verdict = audition.judge(tuner.plays, static_cast<float>(spent) / patience);
+        spent += audition.playsSpent();
+        if (verdict == Verdict::Fine) return audition.result();
+        turn(knobs, verdict, audition.shortfall());
+        if (round % roundsPerTake == 0) ++knobs.take;
+        tradeSizeForColours(plan, knobs);
+    }
+    return std::nullopt;
+}
+
 } // namespace
 
 TunedLevel Tuner::design(const LevelPlan& plan) const {
-    Knobs knobs;
-    for (int round = 1; round <= mostRounds; ++round) {
-        const LevelTemplate draft = designLevel(plan, knobs);
-        if (!validator::faultsOf(draft).empty()) {
-            ++knobs.take;
-            knobs.size *= 0.95f;
-            continue;
-        }
-        // The longer the search, the less choosy.
-        const float slack = 1.25f + 0.05f * static_cast<float>(round);
-        Rehearsal rehearsal(plan, draft, firstSeed);
-        const auto isPromising = [&] {
-            const float miss = rehearsal.shortfall();
-            return !rehearsal.isFlawed() && miss < slack && miss > 1 / slack;
-        };
-        rehearsal.playUpTo(std::min(probePlays, plays));
-        if (isPromising()) {
-            rehearsal.playUpTo(plays / 2);
-            if (!rehearsal.isFlawed()) rehearsal.playUpTo(plays);
-            const int moves = rehearsal.moves();
-            if (!rehearsal.isFlawed() && moves >= fewestMoves && moves <= mostMoves) return rehearsal.result();
-            if (!rehearsal.tooDangerous()) knobs.size *= moves < fewestMoves ? 1.2f : 0.8f;
-        } else {
-            knobs.size *= std::clamp(rehearsal.shortfall(), 0.5f, rehearsal.drags() ? 0.85f : 1.8f);
-        }
-        if (rehearsal.tooDangerous()) knobs.danger *= 0.7f;
-        if (rehearsal.stuck() || round % roundsPerTake == 0) ++knobs.take;
-        tradeSizeForColours(plan, knobs);
+    LevelPlan simpler = plan;
+    for (int attempt = 0;; ++attempt) {
+        if (auto tuned = search(simpler, {.take = attempt * patience}, *this)) return *tuned;
+        // A level's last obstacle is what it is about, so that gets a second search.
+        if (attempt == 0 && simpler.obstacleCount() == 1) continue;
+        fmt::print(stderr, "{}: its plan is made simpler\n", plan.id.title());
+        simpler.simplify();
     }
-    throw PlayFailure(plan.id.title() + ": no drawing of its plan plays well");
 }
 
 TunedLevel Tuner::fit(const LevelPlan& plan, const LevelTemplate& level) const {
-    Rehearsal rehearsal(plan, level, firstSeed);
-    rehearsal.playUpTo(plays);
-    if (rehearsal.stuck()) throw PlayFailure(plan.id.title() + ": the bot gets stuck");
-    if (rehearsal.moves() > mostMoves) fmt::print(stderr, "{}: it is harder than planned\n", plan.id.title());
-    return rehearsal.result();
+    Audition audition(plan, level, firstSeed);
+    audition.playOut(plays);
+    return audition.result();
 }

@@ -138,8 +138,13 @@ bool followLesson(Driver& game) {
 }
 
 bool playMove(Driver& game) {
+    bot::Player thorough;
+    return playMove(game, thorough);
+}
+
+bool playMove(Driver& game, bot::Player& player) {
     if (followLesson(game)) return true;
-    for (const Cell cell : bot::rankMoves(board(), levelData().winConditions, controller().maxLevel)) {
+    for (const Cell cell : player.chooseMoves(board(), levelData().winConditions, controller().maxLevel)) {
         tapCell(game, cell);
         if (board().touchCoolDown && !controller().stop) continue;
         waitForBoard(game);

@@ -11,6 +11,9 @@
 
 class Driver;
 class TowerControll;
+namespace bot {
+struct Player;
+}
 
 /// Playing a level through the driver.
 namespace boardPlay {
@@ -42,6 +45,7 @@ std::optional<Vec2> pointedAt();
 bool followLesson(Driver& game);
 /// The bot makes one move, or takes one step of a lesson, and waits for the board. False when no tap would do anything.
 bool playMove(Driver& game);
+bool playMove(Driver& game, bot::Player& player);
 /// The bot plays until the level has ended, or is stuck, which leaves it `Playing`. It does not wait for the ending.
 Result playToTheEnd(Driver& game);
 

@@ -8,6 +8,7 @@
 #include "board/tower_controll.h"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 namespace bot {
@@ -29,22 +30,47 @@ constexpr float spoiltGoal = -40;
 constexpr float lostLevel = -1000;
 /// Of having one on the board, by kind.
 constexpr float powerUp[] = {0, 4, 2.5f, 3, 8};
+/// What the casual player takes without looking further, and what serves a goal at all.
+constexpr float useful = 4.5f;
+constexpr float slight = 1;
+/// The casual player likes to fire a power-up, whatever it hits.
+constexpr float showOfABlast = 2;
 } // namespace worth
+
+/// The casual player sees this many columns to each side of the one in front.
+constexpr int sightReach = 5;
+/// It heeds an invader or a dark balloon this near the top, and a bomb whose alarm rings.
+constexpr int alarmingRows = 3;
+constexpr int alarmingCountdown = 5;
+
+/// The columns that a player looks at: those round one, or all.
+struct View {
+    TowerSize size;
+    std::optional<int> front;
+
+    int distanceTo(int col) const { return std::min(size.wrap(col - *front), size.wrap(*front - col)); }
+    bool shows(int col) const { return !front || distanceTo(col) <= sightReach; }
+};
 
 class Appraisal {
 public:
-    Appraisal(const TowerControll& board, const Counters& goalsLeft, int highestLevel)
-        : board(board), size(board.size()), goalsLeft(goalsLeft), highestLevel(highestLevel), ofHit(size), ofGap(size) {
+    Appraisal(const TowerControll& board, const Counters& goalsLeft, int highestLevel, const View& view)
+        : board(board), size(board.size()), goalsLeft(goalsLeft), highestLevel(highestLevel), casual(view.front),
+          ofHit(size), ofGap(size) {
         for (int color = 0; color < cube::colorCount; ++color)
             wantedColors[color] = wanted("color" + std::to_string(color + 1));
         for (int row = 0; row <= size.topRow(); ++row)
-            for (int col = 0; col < size.cols; ++col) appraise({row, col});
+            for (int col = 0; col < size.cols; ++col)
+                if (view.shows(col)) appraise({row, col});
         for (const Ref<WinCondition>& item : board.obstacles.hanging)
-            if (wanted(goalKeyOf(item->typeCondition))) ofGap(item->ren, item->col) += worth::goalItem;
+            if (view.shows(item->col) && wanted(goalKeyOf(item->typeCondition)))
+                ofGap(item->ren, item->col) += worth::goalItem;
         appraiseMatchers();
-        for (const NPC* invader : board.characters()) appraiseInvader(*invader);
+        for (const NPC* invader : board.characters())
+            if (view.shows(invader->col)) appraiseInvader(*invader);
         for (const Ref<FliyingNPC>& voodie : board.flyingVoodieList)
-            aimAt({voodie->ren, voodie->col}, wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem);
+            if (view.shows(voodie->col))
+                aimAt({voodie->ren, voodie->col}, wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem);
     }
 
     float ofGroup(const std::vector<Block*>& group, const GroupExtent& extent) const {
@@ -70,10 +96,10 @@ public:
             const Block& cube = *reached[i];
             if (!cube.powerUpInstance) continue;
             const int kind = cube.powerUpInstance->powerUpType;
-            total += ofPowerUpGoal(kind) - ofKeeping(kind) / 3;
+            total += ofPowerUpGoal(kind) - (casual ? 0 : ofKeeping(kind) / 3);
             if (i >= group.size()) reach(cube, kind, cube.powerUpInstance->colorTarget);
         }
-        return total + ofHitting(reached);
+        return total + ofHitting(reached) + (casual ? worth::showOfABlast : 0);
     }
 
 private:
@@ -162,9 +188,9 @@ private:
         case conditionType::ballon:
             if (!wanted("ballons")) return 0;
             favourAbove(cell, worth::rowTowardsTheEdge);
-            return hasBalloonsToSpare() ? -plain : worth::spoiltGoal;
+            return casual ? 0 : hasBalloonsToSpare() ? -plain : worth::spoiltGoal;
         case conditionType::voodieBallon:
-            favourAbove(cell, -60 / std::max(rowsToTop * rowsToTop, 1.f));
+            if (!casual || rowsToTop < alarmingRows) favourAbove(cell, -60 / std::max(rowsToTop * rowsToTop, 1.f));
             return worth::goalItem;
         case conditionType::bbomb: {
             const float urgency = worth::bombAboutToBlow / static_cast<float>(std::max(item.timerCounter, 1));
@@ -188,6 +214,7 @@ private:
     TowerSize size;
     const Counters& goalsLeft;
     int highestLevel;
+    bool casual;
     int powerUpCount = 0;
     std::vector<std::pair<Cell, float>> targets;
     bool wantedColors[cube::colorCount]{};
@@ -204,34 +231,91 @@ Cell cellToTap(const std::vector<Block*>& group, const std::vector<Block*>& ball
     return {cube.ren, cube.col};
 }
 
-} // namespace
+struct Move {
+    float worth;
+    Cell cell;
+};
 
-std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
-    const Appraisal appraisal(board, goalsLeft, highestLevel);
-    const std::vector<Block*> balloons = board.cubesHolding(conditionType::ballon);
-    std::vector<std::pair<float, Cell>> moves;
+/// The best first.
+std::vector<Move> movesIn(const View& view, const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
+    const Appraisal appraisal(board, goalsLeft, highestLevel, view);
+    const auto spared = view.front ? std::vector<Block*>() : board.cubesHolding(conditionType::ballon);
+    std::vector<Move> moves;
     TowerGrid<char> seen(board.size());
     for (int row = 0; row <= board.size().topRow(); ++row)
         for (int col = 0; col < board.col; ++col) {
-            if (seen(row, col)) continue;
+            if (seen(row, col) || !view.shows(col)) continue;
             GroupExtent extent;
             const std::vector<Block*> group = board.groupAt({row, col}, &extent);
             if (group.empty()) continue;
             // It matters which of several touching power-ups is tapped, so each is weighed.
             if (group.front()->powerUpInstance) {
-                moves.emplace_back(appraisal.ofPowerUps(group), Cell{row, col});
+                moves.push_back({appraisal.ofPowerUps(group), {row, col}});
                 continue;
             }
             for (const Block* cube : group) seen(cube->ren, cube->col) = true;
             if (static_cast<int>(group.size()) >= board.minimunNumBlockSelection)
-                moves.emplace_back(appraisal.ofGroup(group, extent), cellToTap(group, balloons));
+                moves.push_back({appraisal.ofGroup(group, extent), cellToTap(group, spared)});
         }
-    std::ranges::stable_sort(moves, std::greater{}, [](const auto& move) { return move.first; });
+    std::ranges::stable_sort(moves, std::greater{}, &Move::worth);
+    return moves;
+}
 
+std::vector<Cell> cellsOf(const std::vector<Move>& moves) {
     std::vector<Cell> cells;
     cells.reserve(moves.size());
-    for (const auto& move : moves) cells.push_back(move.second);
+    for (const Move& move : moves) cells.push_back(move.cell);
     return cells;
+}
+
+/// The column of what is about to lose the level soonest, if anything is.
+std::optional<int> nearestThreat(const TowerControll& board) {
+    const int top = board.size().topRow();
+    std::vector<std::pair<int, int>> threats;
+    const auto note = [&](int left, int alarming, int col) {
+        if (left <= alarming) threats.emplace_back(left, col);
+    };
+    for (const NPC* invader : board.characters()) note(top + 1 - invader->ren, alarmingRows, invader->col);
+    for (const Block* cube : board.cubesHolding(conditionType::bbomb))
+        note(cube->winConditionInstance->timerCounter, alarmingCountdown, cube->col);
+    return threats.empty() ? std::nullopt : std::optional(std::ranges::min(threats).second);
+}
+
+/// The nearest column with an item that a goal still asks for; the one in front when there is none.
+int nearestGoal(const View& view, const TowerControll& board, const Counters& goalsLeft) {
+    std::vector<int> columns;
+    const auto note = [&](const WinCondition& item, int col) {
+        const auto goal = goalsLeft.find(goalKeyOf(item.typeCondition));
+        if (goal != goalsLeft.end() && goal->second > 0) columns.push_back(col);
+    };
+    for (const Block* cube : board.blockGrid)
+        if (cube->winConditionInstance) note(*cube->winConditionInstance, cube->col);
+    for (const Ref<WinCondition>& item : board.obstacles.hanging) note(*item, item->col);
+    return columns.empty() ? *view.front : std::ranges::min(columns, {}, [&](int col) { return view.distanceTo(col); });
+}
+
+} // namespace
+
+std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
+    return cellsOf(movesIn({board.size()}, board, goalsLeft, highestLevel));
+}
+
+std::vector<Cell> Player::chooseMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel) {
+    if (style == Style::Thorough) return rankMoves(board, goalsLeft, highestLevel);
+
+    const TowerSize size = board.size();
+    const auto lookAt = [&](int col) { return movesIn({size, front = col}, board, goalsLeft, highestLevel); };
+    const int start = nearestThreat(board).value_or(front);
+    Move best{worth::slight, {0, nearestGoal({size, start}, board, goalsLeft)}};
+    for (int turned = 0; turned < size.cols; turned += sightReach) {
+        const std::vector<Move> moves = lookAt(size.wrap(start + turned));
+        if (moves.empty()) continue;
+        if (moves.front().worth >= worth::useful) return cellsOf(moves);
+        if (moves.front().worth > best.worth) best = moves.front();
+    }
+    // Once all round, it goes back to the best that it saw, or else stirs the cubes near a goal.
+    const std::vector<Move> moves = lookAt(best.cell.col);
+    return moves.empty() ? rankMoves(board, goalsLeft, highestLevel) : cellsOf(moves);
 }
 
 } // namespace bot

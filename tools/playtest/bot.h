@@ -7,11 +7,29 @@
 
 class TowerControll;
 
-/// A player who looks all round the tower and one move ahead. It gives every cell a worth by the goals still open and
-/// the dangers on the board, and taps what clears the most. It uses no boosters, and looking changes nothing.
+/// Players who look one move ahead. They give every cell a worth by the goals still open and the dangers on the board,
+/// and tap what clears the most. They use no boosters, and looking changes nothing.
 namespace bot {
 
-/// One cell for every move that can be made, the best first.
+enum class Style {
+    /// Weighs all the columns at every move, saves power-ups for each other and keeps them away from balloons.
+    Thorough,
+    /// Plays as most people do: takes the best move among the columns in front, fires power-ups freely, and turns the
+    /// tower only when nothing useful shows or a threat is near.
+    Casual,
+};
+
+/// One cell for every move that can be made, the thorough player's best first.
 std::vector<Cell> rankMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel);
+
+/// One player through one level.
+struct Player {
+    Style style = Style::Thorough;
+    /// The column at which the casual player has left the tower.
+    int front = 0;
+
+    /// The moves that it would try, the best first; none only when the tower has none.
+    std::vector<Cell> chooseMoves(const TowerControll& board, const Counters& goalsLeft, int highestLevel);
+};
 
 } // namespace bot

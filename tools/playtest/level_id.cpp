@@ -8,6 +8,15 @@
 
 #include <algorithm>
 
+namespace {
+
+bot::Style styleNamed(std::string_view name) {
+    if (name != "thorough" && name != "casual") throw PlayFailure("the players are thorough and casual");
+    return name == "casual" ? bot::Style::Casual : bot::Style::Thorough;
+}
+
+} // namespace
+
 std::vector<LevelId> LevelId::all() {
     std::vector<LevelId> levels;
     for (int number = 1; number <= storyStarLines; ++number)
@@ -48,6 +57,8 @@ LevelChoice::LevelChoice(const Arguments& arguments, int defaultSeeds, int defau
         const std::string& word = arguments[at];
         if (word == "--map")
             std::erase_if(levels, [map = mapNamed(arguments[at + 1])](LevelId level) { return level.map != map; });
+        else if (word == "--player")
+            style = styleNamed(arguments[at + 1]);
         else if (word == "--seeds")
             seeds = arguments.integer(at + 1);
         else if (word == "--first-seed")

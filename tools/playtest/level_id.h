@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playtest/bot.h"
 #include "playtest/script.h"
 #include "storage/map_kind.h"
 
@@ -12,6 +13,7 @@
 struct LevelId {
     static constexpr int storyLevels = 560;
     static constexpr int levelsPerWorld = 70;
+    static constexpr int lastBeginnerLevel = 20;
     static constexpr int eventLevels = 5;
     static constexpr int extraLevels = 25;
     /// The story's star table must reach this far, since scores that come from the backend can.
@@ -25,6 +27,8 @@ struct LevelId {
 
     /// A lesson's tower is made by hand to fit its script.
     bool isLesson() const;
+    /// One of the first, which nobody should lose.
+    bool isForBeginners() const { return map == MapKind::Story && number <= lastBeginnerLevel; }
     /// Counted from 0. Only the story has more than one.
     int world() const { return (number - 1) / levelsPerWorld; }
     /// The game's seed for a play. Each level has its own, or a lucky seed would be lucky in all that are alike.
@@ -40,12 +44,13 @@ std::string_view nameOf(MapKind map);
 /// Throws a `PlayFailure` for a name that no map has.
 MapKind mapNamed(std::string_view name);
 
-/// A command line's `[--map MAP] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]`.
+/// A command line's `[--map MAP] [--player STYLE] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]`.
 struct LevelChoice {
     /// Throws a `PlayFailure` for words that make no sense, and when they choose no level.
     LevelChoice(const Arguments& arguments, int defaultSeeds, int defaultFirstSeed);
 
     std::vector<LevelId> levels;
+    bot::Style style = bot::Style::Thorough;
     int seeds;
     int firstSeed;
     int jobs;

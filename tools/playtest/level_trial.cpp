@@ -1,5 +1,6 @@
 #include "playtest/level_trial.h"
 
+#include "board/obstacles/goal_supply.h"
 #include "board/surroundings.h"
 #include "platform/assets.h"
 #include "playtest/board_play.h"
@@ -11,6 +12,7 @@
 
 using boardPlay::board;
 using boardPlay::Result;
+using surroundings::levelData;
 using surroundings::movesLeft;
 
 namespace {
@@ -18,27 +20,36 @@ namespace {
 /// More than any level grants. A play that goes on beyond it is not getting anywhere.
 constexpr int mostMoves = 300;
 
-void playUntilDecided(Driver& game, LevelTrial& trial) {
+enum class Until { Decided, Result };
+
+std::string_view hazardThatStruck() {
+    constexpr std::pair<const char*, std::string_view> hazards[] = {
+        {"bbombs", "time bombs"}, {"pool8s", "poison"}, {"voodieBallons", "dark balloons"}};
+    for (const auto& [key, name] : hazards)
+        if (levelData().looseConditions[key] == 0) return name;
+    return GameControll::instance->winChars >= GameControll::instance->towerHealt ? "invaders" : "";
+}
+
+void playUntilDecided(Driver& game, bot::Player player, LevelTrial& trial) {
     const int budget = movesLeft();
     for (int moves = 0; moves < mostMoves && boardPlay::result() == Result::Playing; ++moves) {
         // Hourglasses give moves back, so the deepest point counts and not the last.
         trial.movesNeeded = std::max(trial.movesNeeded, budget - movesLeft() + 1);
-        if (!boardPlay::playMove(game)) break;
+        if (!boardPlay::playMove(game, player)) break;
     }
-    trial.points = GameControll::instance->actualPoints;
-    for (int row = 0; row < board().ren; ++row)
-        for (int col = 0; col < board().col; ++col)
-            if (board().blockGrid(row, col)->powerUpInstance) ++trial.powerUps;
+    trial.movesLeft = movesLeft();
 
     using enum LevelTrial::End;
     const Result result = boardPlay::result();
-    trial.end = result == Result::Won       ? Won
-                : result == Result::Playing ? Stuck
-                : movesLeft() == 0          ? OutOfMoves
-                                            : Beaten;
+    if (result == Result::Lost) trial.cause = hazardThatStruck();
+    trial.end = result == Result::Won        ? Won
+                : result == Result::Playing  ? Stuck
+                : !trial.cause.empty()       ? Beaten
+                : !goalsWithinReach(board()) ? LeftShort
+                                             : OutOfMoves;
 }
 
-LevelTrial attempt(LevelId level, int seed, const LevelTemplate* draft) {
+LevelTrial attempt(LevelId level, int seed, bot::Style style, const LevelTemplate* draft, Until until) {
     LevelTrial trial;
     platform::HeadlessMachine machine;
     Driver game;
@@ -48,25 +59,26 @@ LevelTrial attempt(LevelId level, int seed, const LevelTemplate* draft) {
         seedProgressBefore(level);
         game.runLine(fmt::format("seed {}", level.drawsFor(seed)));
         boardPlay::enterLevel(game, level.number, level.map);
-        playUntilDecided(game, trial);
-        if (!draft && trial.end != LevelTrial::End::Stuck) {
+        playUntilDecided(game, {style}, trial);
+        if (until == Until::Result && trial.end != LevelTrial::End::Stuck) {
             game.waitFor("the result", [] { return board().verdictShown; });
+            trial.score = GameControll::instance->actualPoints;
             trial.stars = GameControll::instance->stars;
-            if (trial.won() && trial.stars == 0) throw PlayFailure("the win earned no star");
+            if (!draft && trial.won() && trial.stars == 0) throw PlayFailure("the win earned no star");
         }
     } catch (const std::exception& failure) {
         trial.end = LevelTrial::End::Error;
-        trial.error = failure.what();
+        trial.cause = failure.what();
     }
     return trial;
 }
 
 } // namespace
 
-LevelTrial LevelTrial::play(LevelId level, int seed) {
-    return attempt(level, seed, nullptr);
+LevelTrial LevelTrial::play(LevelId level, int seed, bot::Style style, const LevelTemplate* draft) {
+    return attempt(level, seed, style, draft, Until::Result);
 }
 
-LevelTrial LevelTrial::rehearse(LevelId level, int seed, const LevelTemplate& draft) {
-    return attempt(level, seed, &draft);
+LevelTrial LevelTrial::rehearse(LevelId level, int seed, bot::Style style, const LevelTemplate& draft) {
+    return attempt(level, seed, style, &draft, Until::Decided);
 }

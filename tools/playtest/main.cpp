@@ -54,8 +54,8 @@ struct Mode {
 
 const Mode modes[] = {
     {"run", "FILE", "play a script; - is standard input", runScript},
-    {"levels", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
-     "let the bot play each level N times, and count the wins", runLevels},
+    {"levels", "[--map story|event|extra] [--player thorough|casual] [--seeds N] [--first-seed N] [--jobs N] [FROM TO]",
+     "let a bot play each level N times, and count the wins; a level that it cannot win fails", runLevels},
     {"hasty", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]",
      "play each level N times, fast and carelessly; a broken promise prints its script", runHasty},
     {"bench", "[LEVEL]", "time a crowded tower, or LEVEL, at 540x960, and entering each world at 3840x2160", runBench},
