@@ -23,7 +23,11 @@ Speaker::~Speaker() {
 }
 
 void Speaker::update(bool audible) {
-    if (device && !(audible && device->isConnected())) close();
+    if (device && !audible) close();
+    if (device && !device->isConnected()) {
+        close();
+        nextTry = Clock::now() + pauseBetweenTries;
+    }
     if (!device && audible && Clock::now() >= nextTry) open();
     if (device) device->feed();
 }
@@ -32,7 +36,7 @@ void Speaker::open() {
     std::unique_ptr<platform::SoundDevice> opened = platform::SoundDevice::open();
     device = opened.get();
     audio::setOutput(std::move(opened));
-    nextTry = Clock::now() + pauseBetweenTries;
+    if (!device) nextTry = Clock::now() + pauseBetweenTries;
 }
 
 void Speaker::close() {

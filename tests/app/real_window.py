@@ -68,6 +68,11 @@ def play(desktop, home, cleanup):
             desktop.xdotool("mousemove", "--window", window.id, *place, "click", 1)
             desktop.await_frames(window, frames)
 
+    def paste():
+        """SDL waits only a second for the clipboard, so on a busy machine it may take several tries."""
+        desktop.xdotool("key", "ctrl+v")
+        desktop.await_frames(window)
+
     def is_bright(place):
         return desktop.brightness(window, *place) > 200
 
@@ -94,8 +99,7 @@ def play(desktop, home, cleanup):
     wait_for("the music's switch", lambda: pref("MusicOff"), lambda: click(menu, music, frames=40))
 
     desktop.copy(f" {EMPTY_LINK}\n")
-    desktop.xdotool("key", "ctrl+v")
-    wait_for("a pasted link", lambda: pref("recompensaLink") == "none", lambda: desktop.await_frames(window))
+    wait_for("a pasted link", lambda: pref("recompensaLink") == "none", paste)
     desktop.drop_link(window, OLD_LINK)
     wait_for("a dropped link", lambda: pref("recompensaLink") == "expired", lambda: desktop.await_frames(window))
 
