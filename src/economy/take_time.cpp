@@ -18,6 +18,7 @@ namespace {
 constexpr int canPlayAgainNotice = 1;
 constexpr int fullLivesNotice = 2;
 constexpr float switchedOffAlpha = 0.5f;
+constexpr float clockPollPeriod = 0.25f;
 
 void findTagged(std::vector<Ref<Object>>& objects, std::string_view tag) {
     const std::vector<Object*> found = scenes::findTagged(tag);
@@ -55,20 +56,15 @@ void TakeTime::onCreate() {
 }
 
 void TakeTime::onFocus(bool focused) {
-    if (instance != this || away == !focused) return;
-    away = !focused;
-    if (away) {
-        stopRoutines();
-        stampCountdown();
-    } else {
-        findButtons();
-        BeginningDirector();
-    }
+    if (instance != this) return;
+    if (focused) findButtons();
+    followClock();
 }
 
 void TakeTime::onQuit() {
-    // Without focus the countdown has stood still since its stamp, and a new one would lose that time.
-    if (instance == this && !away) stampCountdown();
+    if (instance != this) return;
+    followClock();
+    livesClock::stamp(routineRunning ? cont + 1 : tiempoVida);
 }
 
 int TakeTime::livesInPause() const {
@@ -147,28 +143,29 @@ void TakeTime::becomeFull() {
 void TakeTime::startCountdown(int timeSeconds) {
     stopRoutines();
     routineRunning = true;
-    cont = timeSeconds;
+    cont = timeSeconds - 1;
     // Every countdown is stamped as it starts, so no stretch of time is booked twice, even after a crash.
-    stampCountdown();
-    if (!away) run(Timer());
-}
-
-void TakeTime::stampCountdown() const {
-    livesClock::stamp(routineRunning ? cont : tiempoVida);
+    livesClock::stamp(timeSeconds);
+    showCountdown();
+    run(Timer());
 }
 
 Routine TakeTime::Timer() {
-    while (routineRunning) {
-        --cont;
-        showCountdown();
-        if (cont > 0) {
-            co_await realSeconds(1);
-            continue;
-        }
-        cont = tiempoVida;
-        stampCountdown();
-        gain(isUnlimited() ? numVidas : 1);
+    for (;;) {
+        co_await realSeconds(clockPollPeriod);
+        followClock();
     }
+}
+
+void TakeTime::followClock() {
+    if (!routineRunning) return;
+    const std::int64_t left = livesClock::stampedSecondsLeft() - livesClock::secondsSinceStamp() - 1;
+    if (left == cont) return;
+    const bool setBack = left > cont;
+    if (setBack && isUnlimited()) return startCountdown(cont + 1);
+    if (setBack || left < 0) return BeginningDirector();
+    cont = static_cast<int>(left);
+    showCountdown();
 }
 
 void TakeTime::findTimersAndLifers() {

@@ -57,8 +57,9 @@ private:
     void gain(int count);
     void becomeFull();
     void startCountdown(int timeSeconds);
-    void stampCountdown() const;
     Routine Timer();
+    /// The countdown is read off the clock and not counted in steps, since a sleeping computer takes none.
+    void followClock();
     void remind(int livesLeft) const;
 
     void findButtons();
@@ -70,8 +71,8 @@ private:
     std::vector<Ref<Object>> Lifers;
     Ref<Button> btnBuyLives;
     Ref<Button> btnWatchVideo;
-    /// A countdown is under way. While the game has no focus its routine rests, and the stamp stands for it.
+    /// A countdown is under way.
     bool routineRunning = false;
-    bool away = false;
+    /// The whole seconds left after the one that is running.
     int cont = 0;
 };

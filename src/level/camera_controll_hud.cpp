@@ -88,8 +88,8 @@ void CameraControll::resetPU() {
 }
 
 void CameraControll::onSound(bool desactiveAudio) {
-    audio::setPaused(!desactiveAudio);
-    game().gameSound = desactiveAudio;
+    desactiveAudio ? game().enableSound() : game().disableSound();
+    gameHuds->xSound->setActive(!desactiveAudio);
 }
 
 std::string CameraControll::castToClock(int secs) {

@@ -113,6 +113,14 @@ TEST_F(Invaders, OneFromAJailIsNotTakenFromTheWaves) {
     EXPECT_EQ(game().leftChars, 1);
 }
 
+TEST_F(Invaders, TheHealthBarShowsWhereOneIsJailed) {
+    play();
+    driver.run("expect hidden Health");
+    level.tower[5][5] = 180;
+    play();
+    driver.run("expect visible Health");
+}
+
 TEST_F(Invaders, OneCanBePutBackAndHeldBack) {
     play();
     board().run(earlier::respawnCoroutine(board(), 0, {2, 3}));

@@ -132,6 +132,29 @@ TEST_F(Lives, TimeWithoutFocusCountsEvenWhenTheGameIsClosedThen) {
     EXPECT_EQ(TakeTime::lives(), 2);
 }
 
+TEST_F(Lives, FollowTheClockThroughASleepAndWithoutTheFocus) {
+    lose(5);
+    clock().advance(2 * 1800);
+    wait(1);
+    EXPECT_EQ(TakeTime::lives(), 2);
+
+    // The screen locks as the computer wakes, before the countdown has looked at the clock.
+    clock().advance(1800);
+    focus(false);
+    EXPECT_EQ(TakeTime::lives(), 3);
+    wait(10);
+    EXPECT_EQ(countdown->text, "29:48");
+
+    TakeTime::instance->UnlimitedLivesActive(7200);
+    wait(100);
+    clock().advance(-5000);
+    wait(1);
+    EXPECT_NEAR(secondsLeft(), 7100, 2);
+    clock().advance(7100);
+    wait(1);
+    EXPECT_FALSE(TakeTime::isUnlimited());
+}
+
 TEST_F(Lives, AnUnlimitedRunKeepsItsCountdownToTheEnd) {
     lose(3);
     TakeTime::instance->UnlimitedLivesActive(7200);

@@ -1,5 +1,8 @@
 #include "board/surroundings.h"
+#include "engine/camera.h"
 #include "engine/canvas/text.h"
+#include "engine/screen.h"
+#include "level/effects/vanishing_label.h"
 #include "level/hint.h"
 #include "platform/preferences.h"
 #include "playtest/driver.h"
@@ -74,6 +77,16 @@ TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
     EXPECT_EQ(shownAfter(9, 0.5f), "5");
     shownAfter(0, 0.5f);
     player.run("expect visible HudGoals/Goal1/Tick\n expect hidden HudGoals/Goal1/Label");
+}
+
+TEST(ComboLabel, StaysOnTheScreen) {
+    Driver player;
+    enter(player, 11, 12, "roomy");
+    VanishingLabel& label = *theBoard().comboLabel;
+    for (const int column : {7, 23}) {
+        label.playVanishingLabel(theBoard().pointAt({4, column}, &Block::jumpPoint), 25);
+        EXPECT_NEAR(Camera::main()->toScreen(label.object().worldPosition()).x / screen::size().x, 0.5f, 0.4f);
+    }
 }
 
 TEST(EndlessLevel, NeitherTakesNorPromisesMoves) {

@@ -95,3 +95,7 @@ bool goalsWithinReach(const TowerControll& board) {
     }
     return stillWanted("chars") <= supply.ofInvaders();
 }
+
+bool invadersMayCome(const TowerControll& board) {
+    return Supply(board).ofInvaders() > 0;
+}

@@ -38,6 +38,8 @@ Routine GameHuds::doPellorPopCoroutine() {
 }
 
 void GameHuds::loadReward() {
+    // Only the story's levels have a collectible each.
+    if (game().currentMap() != MapKind::Story) return;
     initialConditionPosition->setActive(false);
     objectivesLabel->text = texts::game("yourReward");
     rewardReader->setActive(true);

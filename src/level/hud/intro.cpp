@@ -1,5 +1,6 @@
 // GameHuds: its set-up, the goal window, and the presentation of the boosters that a level starts with.
 
+#include "board/obstacles/goal_supply.h"
 #include "economy/gifts/unlimited_power_up_controller.h"
 #include "economy/type_of_present.h"
 #include "engine/canvas/toggle.h"
@@ -16,10 +17,15 @@ void GameHuds::onStart() {
 
     // The lines about invaders, and the health that they take, matter only where there are some.
     const bool invaded = game().numChars > 0;
-    healthGauge->setActive(invaded && !inPathMode());
     charsText->object().parent()->setActive(invaded);
     winersText->object().parent()->setActive(invaded);
     wavesText->object().parent()->setActive(invaded && !inPathMode());
+    // Jails bring invaders too, which only the finished tower can tell.
+    after(0, [this] {
+        if (inPathMode() || !invadersMayCome(theBoard())) return;
+        healthGauge->setActive(true);
+        winersText->object().parent()->setActive(true);
+    });
     starsText->object().parent()->setActive(!inEndlessMode());
 
     xSound->setActive(platform::prefs().getInt("SoundOff") == 1);

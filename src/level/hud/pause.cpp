@@ -130,9 +130,7 @@ void GameHuds::onCloseFloatMenu() {
 }
 
 void GameHuds::onSoundFloatMenu() {
-    const bool wasOff = platform::prefs().getInt("SoundOff") == 1;
-    wasOff ? game().enableSound() : game().disableSound();
-    xSound->setActive(!wasOff);
+    rig().onSound(!game().gameSound);
     onCloseFloatMenu();
 }
 

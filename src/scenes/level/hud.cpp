@@ -45,7 +45,7 @@ void addMoves(Node stats, GameHuds& hud) {
     hud.infinite = face.icon("Infinite", "icons/infinity", 124).at(anchor::center, {0, -22}).hidden();
     hud.shield = moves.icon("Shield", "icons/shield", 84).at(anchor::bottomRight, {-10, 26}).pulsing().hidden();
 
-    const Node health = moves.bar("Health", 170, Hue::Red, 36).at(anchor::bottom, {16, -30});
+    const Node health = moves.bar("Health", 170, Hue::Red, 36).at(anchor::bottom, {16, -30}).hidden();
     health.icon("Crown", "icons/crown", 62).at(anchor::left, {-6, 4});
     hud.healthGauge = health;
     hud.healthSlider = health;

@@ -3,7 +3,6 @@
 #include "level/game_huds.h"
 #include "level/tiger_control.h"
 #include "scenes/level/hud.h"
-#include "ui/exit_script.h"
 
 using kit::Hue;
 using kit::Node;
@@ -111,10 +110,6 @@ void levelScene::addMenu(Node ui, GameHuds& hud) {
         const Node button = card.roundButton(name, std::move(picture), Hue::Blue, 112).onClick(hud, flip);
         return button.icon("Off", "icons/slash", 96).at(anchor::center, {0, 4});
     };
-    card.roundButton("QuitGame", "icons/exit", Hue::Red, 112).onClick(hud, [&hud] {
-        hud.onCloseFloatMenu();
-        scenes::findComponent<ExitScript>()->click();
-    });
     hud.xMusic = addSwitch("MusicSwitch", "icons/music", &GameHuds::onMusicFloatMenu);
     hud.xSound = addSwitch("SoundSwitch", "icons/sound", &GameHuds::onSoundFloatMenu);
     card.roundButton("CloseFloatMenu", "icons/arrow_down", Hue::Purple, 96).onClick(hud, &GameHuds::onCloseFloatMenu);

@@ -2,6 +2,7 @@
 
 #include "economy/buy_mini_store.h"
 #include "economy/store/sell_item_iap_promo.h"
+#include "engine/canvas/group.h"
 #include "level/effects/beats.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
@@ -95,6 +96,10 @@ void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
     hud._powerUpActivation = replay.boosters;
     hud._loadLevel = replay.play;
     hud.actualBoosterCoinsLabel = addBalance(replay.window);
+    // It takes the place of the window that it is opened from, whose edges would show all round it.
+    Group& behind = hud.pauseWindow->object().get<Group>();
+    replay.window.animation().opening.connect(behind, [&behind] { behind.alpha = 0; });
+    replay.window.animation().closing.connect(behind, [&behind] { behind.alpha = 1; });
     replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
 }
 

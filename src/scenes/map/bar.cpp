@@ -75,7 +75,7 @@ void addBar(MapScene& map) {
 
     const kit::Window menu = map.hud.window("MenuWindow", "menuTitle");
     const kit::Node tiles = menu.grid("MenuTiles", 3).gap(22);
-    tiles.oriented([](kit::Node node, bool landscape) { node.asGrid(landscape ? 4 : 3); });
+    tiles.oriented([](kit::Node node, bool landscape) { node.asGrid(landscape ? 5 : 3); });
     auto& slide = bar.add<SlideMenuRight>();
     slide.btns = tiles;
     menuTab.opens(menu).onClick(slide, &SlideMenuRight::click);

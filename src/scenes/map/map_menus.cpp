@@ -9,6 +9,7 @@
 #include "scenes/level_window.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/change_order.h"
+#include "ui/exit_script.h"
 #include "ui/manager_window.h"
 #include "ui/pop_ins.h"
 #include "ui/show_button_ui.h"
@@ -109,6 +110,9 @@ void mapScene::addMenus(MapScene& map) {
 
 void mapScene::finishMenus(MapScene& map) {
     const auto named = [&map](const char* name) { return map.hud->findDescendant(name); };
+
+    const kit::Node quit = mapMenus::menuButton(map, "QuitGame", "icons/exit", "exitApp");
+    quit.onClick(map.scene.get("BackKey").get<ExitScript>(), &ExitScript::click)["Icon"].tint(kit::colors::red);
 
     auto& consent = map.hud.get<COPPAMap>();
     consent.FacebookButton = named("FacebookButton");
