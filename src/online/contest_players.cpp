@@ -11,6 +11,7 @@
 #include "online/statistic_names.h"
 #include "platform/log.h"
 #include "platform/preferences.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -45,6 +46,11 @@ void keepForLater(int points) {
 void endUpdate() {
     updating = false;
     if (const int points = std::exchange(*queuedPoints, 0)) ContestController::UpdateContestScore(points);
+}
+
+Routine showInTurn(Ref<WindowAnimation> notice) {
+    co_await foreground::turn(foreground::Turn::Notice);
+    notice->ShowWindow();
 }
 
 } // namespace
@@ -86,7 +92,7 @@ platform::Backend::Done<Reply...> ContestController::answer(Handle handle) {
 platform::Backend::Failed ContestController::FailureCallback() {
     return answer<BackendError>([this](const BackendError& error) {
         window->HideWindow();
-        NoInternetWindow->ShowWindow();
+        if (!NoInternetWindow->isUp() && !isRunning("failure")) run("failure", showInTurn(NoInternetWindow));
         logWarning("Something went wrong with your API call. Here's some debug information:");
         platform::logBackendError(error);
     });

@@ -60,6 +60,23 @@ TEST_F(Foreground, AnUnclaimedPrizeKeepsTheScreenAndWhatWaitedFollows) {
     }
 }
 
+TEST_F(Foreground, AContestThatFailsAsItsWeekTurnsWaitsForThePrize) {
+    player.run(R"(clock 2025-02-16T23:00:00
+                  progress 30
+                  scene Map
+                  login Ana
+                  pref uistarsaved 30
+                  scene Map
+                  wait tappable ClaimJar
+                  tap ClaimJar
+                  fail backend
+                  clock 2025-02-16T23:59:59)");
+    watchPrize(3);
+    for (const char* shown : {"RewardPopUp/Claim", "ContestReminder/Claim", "RewardPopUp/Claim", "ContestWindow/Close"})
+        player.run(fmt::format("wait tappable {}\n wait 1\n back", shown));
+    player.run("wait visible ContestError");
+}
+
 TEST_F(Foreground, NoPrizeReplacesAnother) {
     player.run("progress 30\n scene Map\n wait 1");
     GiftsManager& gifts = *GiftsManager::Instance;

@@ -146,8 +146,9 @@ void PlayFabManager::LoginWithFacebook(const std::string& token) {
 
 void PlayFabManager::OnLoginCB(const std::string& playerId) {
     logInfo("Login Successful. Welcome Player:{}!", playerId);
-    show(checkGiftFirstTimeLoggingIn() ? _connectionSuccesfulWindowGift : _connectionSuccessfulWindow);
     if (onStoryMap() && world) world->syncData();
+    // After the merge's curtain, since it lies over that for the back key too.
+    show(checkGiftFirstTimeLoggingIn() ? _connectionSuccesfulWindowGift : _connectionSuccessfulWindow);
     PlayFabId = playerId;
     prefs().setString(playerIdKey, PlayFabId);
     takeAccessToken();
