@@ -94,6 +94,7 @@ void TowerControll::swapMaterial(int color) {
 
 void TowerControll::executePowerUP(Block& cube, Booster booster) {
     const Cell cell = cellOf(cube);
+    actingBooster = booster;
     switch (booster) {
     case Booster::Wand: run(blast, executeBlockPUCoroutine(&cube)); break;
     case Booster::Plane: run(blast, executePlanePUCoroutine(cell)); break;
@@ -103,7 +104,7 @@ void TowerControll::executePowerUP(Block& cube, Booster booster) {
         resetSelection();
         forceFirePowerUp(cell.row, cell.col, effect::areaBooster, cube.originalColor);
         fireManualLasers();
-        run(blast, fireActualChainDelayed(effect::areaBooster, ChainCost::Free));
+        run(blast, fireActualChainDelayed(effect::areaBooster, ChainCause::Blaster));
         spendBooster(booster);
         rig().shakeCameraPosition(0.01f);
         break;
@@ -114,12 +115,12 @@ void TowerControll::executePowerUP(Block& cube, Booster booster) {
             cube.deselectBlock();
             cube.reactToPowerUp(); // turns the matcher, or charges the laser
             fireManualLasers();
-            fireActualChain(ChainCost::Free);
+            fireActualChain(ChainCause::Tool);
             selectedBlocks.clear();
         }
         forceFirePowerUp(cell.row, cell.col, effect::colorBooster,
                          cube.powerUpInstance ? cube.originalColor : cube.color);
-        run(blast, fireActualChainDelayed(effect::colorBooster, ChainCost::Free));
+        run(blast, fireActualChainDelayed(effect::colorBooster, ChainCause::Blaster));
         spendBooster(booster);
         break;
     }
@@ -139,7 +140,7 @@ Routine TowerControll::executeBlockPUCoroutine(Block* cube) {
         cube->reactToPowerUp(); // turns the matcher, or charges the laser
         fireManualLasers();
     }
-    if (!isGenerator(*cube)) co_await fireWhenLanded(ChainCost::Free);
+    if (!isGenerator(*cube)) co_await fireWhenLanded(ChainCause::Tool);
     spendBooster(Booster::Wand);
 }
 
@@ -155,7 +156,7 @@ Routine TowerControll::executePlanePUCoroutine(Cell start) {
         if (cube.holds(conditionType::laserManual)) fireManualLasers(false);
         if (cell.col % 3 == 0) instantiate(vfx().powHitBlock, pointAt(cell, &Block::jumpPoint));
         silence = true;
-        fireActualChain(ChainCost::Free);
+        fireActualChain(ChainCause::Tool);
         resetSelection();
         co_await seconds(planeStepTime);
     }
@@ -176,7 +177,7 @@ Routine TowerControll::executeHammerPUCoroutine(int c) {
     audio::play(sounds().hammerPU);
     blockGrid(0, c)->setSafeAction();
     co_await seconds(1);
-    co_await fireWhenLanded(ChainCost::Free);
+    co_await fireWhenLanded(ChainCause::Tool);
     spendBooster(Booster::Hammer);
 }
 
@@ -185,6 +186,7 @@ void TowerControll::spendBooster(Booster booster) {
     hud().buttonOf(booster).selection->setActive(false);
     mascot().playIdle();
     game().*facts.armed = false;
+    actingBooster.reset();
     const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;
     if (free) {
         ItemsByTime::registerTimeForItem(facts.counterKey, 0);

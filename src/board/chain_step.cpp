@@ -9,7 +9,7 @@
 
 using namespace surroundings;
 
-void TowerControll::fireActualChain(ChainCost cost) {
+void TowerControll::fireActualChain(ChainCause cause) {
     addMatchBlocks();
     // A cube that an earlier step has already sent on its way must not be hit or counted twice.
     std::erase_if(selectedBlocks, [](const Block* cube) {
@@ -43,8 +43,8 @@ void TowerControll::fireActualChain(ChainCost cost) {
         addPoints(static_cast<int>(levelData().calcComboValue(step)));
         mascot().playCombo(step);
     }
-    const bool boosted = game().powerUps();
-    if (!boosted && !isLaserReady) obstaclesTakeTheirTurn();
+    const bool boosted = cause == ChainCause::Tool;
+    if (cause == ChainCause::Move || cause == ChainCause::Blaster) obstaclesTakeTheirTurn();
     game().allowOnePush = false;
     if (inPathMode() && !boosted) recalculateNPCPaths();
     if (!inPathMode() && !endSecuence && !boosted) {
@@ -62,7 +62,7 @@ void TowerControll::fireActualChain(ChainCost cost) {
     if (comboLabel && !selectedBlocks.empty())
         comboLabel->playVanishingLabel(selectedBlocks.back()->jumpPoint(), comboValue);
 
-    if (cost == ChainCost::Free) giveMoveBack();
+    if (cause != ChainCause::Move && cause != ChainCause::FirstHalf) giveMoveBack();
     levelData().updateLooseCondition("moves", 1);
     hud().hitMoves();
     game().checkConditionsDelayed();
@@ -71,16 +71,16 @@ void TowerControll::fireActualChain(ChainCost cost) {
     resetHelpSystem(false);
 }
 
-Routine TowerControll::fireActualChainDelayed(int code, ChainCost cost) {
+Routine TowerControll::fireActualChainDelayed(int code, ChainCause cause) {
     const bool slowShow = code == effect::color || code == effect::areaBooster || code == effect::colorBooster;
     co_await seconds(slowShow ? 1 : 0.31f);
-    co_await fireWhenLanded(cost);
+    co_await fireWhenLanded(cause);
 }
 
 /// While a blast was on its way, some of its cubes may have begun to fall.
-Routine TowerControll::fireWhenLanded(ChainCost cost) {
+Routine TowerControll::fireWhenLanded(ChainCause cause) {
     while (std::ranges::any_of(selectedBlocks, &Block::isBussyFalling)) co_await nextFrame();
-    fireActualChain(cost);
+    fireActualChain(cause);
     resetSelection();
 }
 
@@ -133,7 +133,7 @@ void TowerControll::hitCube(Block& cube, int step, int hitColor) {
     } else if (!cube.holds(conditionType::ballon) && !cube.holds(conditionType::voodieBallon)) {
         countGoal(cube, goalKeyOf(cube.winConditionInstance->typeCondition));
     }
-    cube.OpenCloseDelayed(step, game().executeRowPU ? 1 : cubeCount);
+    cube.OpenCloseDelayed(step, actingBooster == Booster::Plane ? 1 : cubeCount);
 }
 
 void TowerControll::countGoal(Block& cube, std::string_view key) {

@@ -125,7 +125,7 @@ void TowerControll::countPowerUpGoals(Block& cube, int code, bool forContest) {
         const auto [key, mark] = kind == effect::color  ? std::pair("pup3", pup3)
                                  : kind == effect::bomb ? std::pair("pup2", pup2)
                                                         : std::pair("pup1", pup1);
-        if (!game().powerUps()) countGoal(cube, key);
+        if (!actingBooster) countGoal(cube, key);
         if (forContest) game().challengeCounter(mark);
     }
 }
@@ -136,5 +136,7 @@ Routine TowerControll::waitForColorBlockPowerUp(float delay, Cell origin, int co
     selectColorBlockPowerUp(origin, color);
     shootFireWorkParticles(from, color);
     audio::play(sounds().fireworkPU);
-    run(blast, fireActualChainDelayed(effect::color, ChainCost::Free));
+    co_await fireActualChainDelayed(effect::color, ChainCause::Aftermath);
+    // Only now is the move resolved, even if no cube of the colour was left.
+    obstaclesTakeTheirTurn();
 }

@@ -16,6 +16,8 @@ using namespace surroundings;
 namespace {
 
 constexpr int revivedMoves = 5;
+/// Longer than the pause between two prisoners or balloons of a stack, in which nothing moves.
+constexpr float settledTime = 0.25f;
 
 void disableLeaving() {
     if (game().exitScript) game().exitScript->setEnabled(false);
@@ -24,12 +26,42 @@ void disableLeaving() {
 
 } // namespace
 
-/// Met goals win, even when the same move has lost the level.
+LevelPhase TowerControll::phase() const {
+    using enum LevelPhase;
+    if (endSecuence && isDecided(verdict)) return verdict;
+    if (game().winSecuenceFire || (game().stop && levelData().winConditionsAchived())) return Won;
+    if (endSecuence) return Offer;
+    if (game().stop || levelData().looseConditionsAchived()) return Judging;
+    if (isRunning(blast) || isLaserReady) return Blasting;
+    return touchCoolDown ? Playing : Settling;
+}
+
+/// Met goals win, even when the same move has lost the level, and even under the offer of extra moves.
 void TowerControll::checkLevelEnd() {
-    if (!game().stop || endSecuence) return;
-    if (levelData().winConditionsAchived()) {
+    if (!game().stop || (endSecuence && isDecided(verdict))) return;
+    if (levelData().winConditionsAchived())
         winSecuence();
-    } else if (inPathMode() || !goalsWithinReach(*this)) {
+    else if (!endSecuence && !isRunning(judging))
+        run(judging, judgeOnceSettled());
+}
+
+void TowerControll::beginEnding(LevelPhase ending) {
+    if (isDecided(ending)) {
+        stop(judging);
+        disableLeaving();
+    }
+    endSecuence = true;
+    verdict = ending;
+    verdictShown = false;
+}
+
+Routine TowerControll::judgeOnceSettled() {
+    for (float quiet = 0; quiet < settledTime;) {
+        co_await nextFrame();
+        quiet = touchCoolDown && isStill() ? quiet + gameTime::delta() : 0;
+    }
+    if (phase() != LevelPhase::Judging) co_return;
+    if (inPathMode() || !goalsWithinReach(*this)) {
         // Extra moves would bring back neither the path mode's climbers nor a burst balloon.
         looseSecuence();
     } else if (std::exchange(shieldUp, false)) {
@@ -56,9 +88,9 @@ void TowerControll::revive() {
 }
 
 void TowerControll::requestExtraMoves() {
-    endSecuence = true;
+    beginEnding(LevelPhase::Offer);
     mascot().playSad();
-    run(requestExtraMovesCoroutine());
+    run(judging, requestExtraMovesCoroutine());
 }
 
 Routine TowerControll::requestExtraMovesCoroutine() {
@@ -69,13 +101,12 @@ Routine TowerControll::requestExtraMovesCoroutine() {
 
 void TowerControll::cancelExtraMoves() {
     game().stop = true;
-    endSecuence = verdictShown = false;
     looseSecuence();
 }
 
 void TowerControll::looseSecuence() {
-    if (std::exchange(endSecuence, true)) return;
-    disableLeaving();
+    if (isDecided(phase())) return;
+    beginEnding(LevelPhase::Lost);
     run(looseSecuenceCoroutine());
 }
 
@@ -90,8 +121,8 @@ Routine TowerControll::looseSecuenceCoroutine() {
 }
 
 void TowerControll::winSecuence() {
-    endSecuence = true;
-    disableLeaving();
+    beginEnding(LevelPhase::Won);
+    rig().secureWin();
     hud().disablePUPanels();
     mascot().playWin();
     rig().disableKillBox();
@@ -119,5 +150,4 @@ Routine TowerControll::showWin() {
     }
     co_await seconds(0.1f);
     hud().onWin();
-    for (int star = game().lastPlayStars; star < game().stars; ++star) game().challengeCounter(conditionType::star);
 }

@@ -5,7 +5,7 @@
 using namespace surroundings;
 
 void TowerControll::On_TouchUp() {
-    if (blockGrid.empty() || game().stop || !touchCoolDown) return;
+    if (blockGrid.empty() || phase() != LevelPhase::Playing) return;
     if (auto* swaps = object().find<SwapSelection>()) return swaps->release();
     if (game().typeGameplay == GameControll::gamplayType::Defend) refreshSelection();
 

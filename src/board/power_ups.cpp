@@ -89,6 +89,7 @@ Routine TowerControll::comboMixCoroutine(Block* tapped, int code) {
     // The previous move may have let it fall meanwhile, and a falling cube is in no cell.
     while (tapped->isBussyFalling && tapped->powerUpInstance) co_await nextFrame();
     targetColor = color;
+    const bool inHalves = tapped->powerUpInstance && effect::colorFollowUpDelay(code) > 0;
     if (tapped->powerUpInstance) fireBlockPowerUp(tapped->ren, tapped->col, code, 0);
-    run(blast, fireActualChainDelayed(code));
+    run(blast, fireActualChainDelayed(code, inHalves ? ChainCause::FirstHalf : ChainCause::Move));
 }

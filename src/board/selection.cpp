@@ -9,8 +9,7 @@
 using namespace surroundings;
 
 void TowerControll::On_TouchDown(Block* touched) {
-    if (blockGrid.empty() || !touchCoolDown || movesLeft() <= 0) return;
-    if (game().stop || !game().gameStarted) return;
+    if (blockGrid.empty() || !game().gameStarted || phase() != LevelPhase::Playing) return;
     if (auto* paths = object().find<PathMode>()) return paths->swipeSelection(touched);
     if (auto* swaps = object().find<SwapSelection>()) return swaps->matchSelection(touched);
     if (touched && touched != lastSelectedBlock && !touched->staticBlock && isAtRest(*touched) &&

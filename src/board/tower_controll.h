@@ -1,5 +1,6 @@
 #pragma once
 
+#include "board/level_phase.h"
 #include "board/obstacles/item_codes.h"
 #include "board/obstacles/obstacle_state.h"
 #include "board/rules/flood_fill.h"
@@ -10,6 +11,7 @@
 #include <array>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -119,15 +121,21 @@ public:
 
     // A move (move_commit.cpp, chain_step.cpp).
 
-    /// Boosters, lasers and the second half of a combination are free.
-    enum class ChainCost { Move, Free };
+    /// What has set a chain step off. It is fixed when the move is committed, and says what the step costs.
+    enum class ChainCause {
+        Move,      ///< a group or a power-up: one move, and the obstacles' turn
+        FirstHalf, ///< of a colour combination: one move; the obstacles wait for the second half
+        Aftermath, ///< that second half, or the automatic lasers: free
+        Blaster,   ///< the TNT and the unicorn: free, but the obstacles take their turn
+        Tool,      ///< the wand, the plane and the hammer: free, and not even the invaders move
+    };
 
     bool isLaserReady = false;
 
     void On_TouchUp();
     /// Resolves the selection: hits, goals, score, the obstacles' turn and one move.
-    void fireActualChain(ChainCost cost = ChainCost::Move);
-    Routine fireActualChainDelayed(int code, ChainCost cost = ChainCost::Move);
+    void fireActualChain(ChainCause cause = ChainCause::Move);
+    Routine fireActualChainDelayed(int code, ChainCause cause = ChainCause::Move);
     Routine touchCoolDownCoroutine(int blockFallUnits);
     Routine touchCoolDownBySecondsCoroutine(float time);
     void playStar();
@@ -169,6 +177,9 @@ public:
     bool skipEndingSecuenceFlag = false;
     bool skipEndingCelebrationFlag = false;
 
+    LevelPhase phase() const;
+    /// The level is won or lost, and its window has yet to open.
+    bool awaitsResult() const { return isDecided(phase()) && !verdictShown; }
     /// Gives a lost level another chance: moves, bomb timers, lose counters and invaders.
     void revive();
     void cancelExtraMoves();
@@ -310,7 +321,7 @@ private:
     bool silence = false; ///< the next chain step plays no combo sound
     Cell lastSelectionHiger;
 
-    Routine fireWhenLanded(ChainCost cost);
+    Routine fireWhenLanded(ChainCause cause);
     void executeColateralHit();
     void markBounce(Block& cube, int baseRow, int& highest);
     void hitCube(Block& cube, int step, int hitColor);
@@ -351,6 +362,8 @@ private:
 
     // boosters.cpp
     int achivementPUCounter = 0;
+    /// From its commit until it is spent. One that is only armed changes nothing on the board.
+    std::optional<Booster> actingBooster;
 
     void loadInitialPowerUps();
     void loadInfinitePowerUps();
@@ -433,7 +446,14 @@ private:
     bool markNextMove(int color, Cell start);
 
     // level_end.cpp, ending_bonus.cpp
+    /// The name of the routines on the road from a spent lose counter to the offer.
+    static constexpr std::string_view judging = "judging";
+    /// Which sequence `endSecuence` stands for: the offer, the win or the loss.
+    LevelPhase verdict = LevelPhase::Offer;
+
     void checkLevelEnd();
+    void beginEnding(LevelPhase ending);
+    Routine judgeOnceSettled();
     void winSecuence();
     void requestExtraMoves();
     Routine divideTimeForWinSecuence();

@@ -104,12 +104,13 @@ void CameraControll::onDragEnd() {
 }
 
 void CameraControll::freeCameraRotation() {
+    const bool turns = !freezeCamera && game().towerControll->phase() < LevelPhase::Offer;
     // The first lesson says "scrolling", so the wheel is a short drag: about a column a notch.
-    if (input::wheel() != 0 && !freezeCamera && !game().stop && !input::pointerHeld() && !input::pointerOnCanvas()) {
+    if (input::wheel() != 0 && turns && !input::pointerHeld() && !input::pointerOnCanvas()) {
         deltaDirection += input::wheel() * cube::side * wallScale * (1 - 1 / manualSlowmoAmount);
         onDragEnd();
     }
-    if (game().stop || freezeCamera || deltaDirection == 0) return;
+    if (!turns || deltaDirection == 0) return;
     // The wall keeps up with the finger, at any size of window and tower.
     turnBy(glm::degrees(deltaDirection / wallScale / cube::towerRadius));
     game().soundControll->playGear(roundToInt(yaw() / degreesPerGearClick));

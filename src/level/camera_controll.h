@@ -71,6 +71,10 @@ public:
 
     // The result and the ways out (level_result.cpp).
 
+    /// Stores a win at its verdict, with the score so far, so that nothing during the celebration can lose it.
+    void secureWin();
+    /// Books a win's new stars for the achievements and the contest. Only the first call counts.
+    void bookStars();
     /// Books a level that has ended, once, and words its result.
     void saveData();
     /// Stores a win, or takes a life for anything else. Only the first call counts.
@@ -88,6 +92,7 @@ private:
     void onStart() override;
     void onUpdate() override;
     void onFocus(bool focused) override;
+    void onQuit() override;
 
     void listenToGestures();
     void onDragStart(const Gesture& gesture);
@@ -98,6 +103,9 @@ private:
     void layOutCamera();
     void moveRigTo(float height);
 
+    /// Answers whether this call was the one that booked it.
+    bool bookResult();
+    void returnHeldLife();
     void leaveLevel();
     void refreshHealthBar();
     void refreshBoosterCounters();
@@ -115,6 +123,7 @@ private:
     float wallScale = 1;
     int lastHealth = 0;
     Tween shake;
+    bool starsBooked = false;
     bool resultSaved = false;
     bool execReferencesOnce = false;
     /// A life was taken when the focus went, and is owed when it returns.

@@ -79,7 +79,7 @@ void CameraControll::fillPauseSummary() {
 
 void CameraControll::armBooster(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
-    if (game().stop || game().towerControll->endSecuence) return;
+    if (!takesBoosters(game().towerControll->phase())) return;
     if (game().*facts.stock > 0 || game().*facts.unlimited) game().*facts.armed = true;
 }
 

@@ -1,5 +1,6 @@
 // CameraControll: what the end of a level stores and costs, and the ways out of its scene.
 
+#include "board/obstacles/condition_type.h"
 #include "board/surroundings.h"
 #include "data/texts.h"
 #include "economy/get_coins.h"
@@ -62,23 +63,35 @@ void announceFirstWin(MapKind map) {
     StackSQL::YesAvailable("LevelWindow");
 }
 
+bool isWon() {
+    return theBoard().phase() == LevelPhase::Won;
+}
+
+/// Runs at the verdict and again with the final score, and answers whether the score is the level's best.
+bool storeScore() {
+    const GameControll& run = game();
+    const MapKind map = run.currentMap();
+    const int stars = std::max(run.stars, run.lastPlayStars);
+    if (run.level < run.maxLevel && run.actualPoints <= run.lastActualPoints) return false;
+    if (run.level > SqlQuery::getMaxLevel(map)) {
+        SqlQuery::insertLevel(run.level, stars, SqlQuery::statusWon, 1, run.actualPoints, map);
+        announceFirstWin(map);
+    } else {
+        SqlQuery::updateLevel(stars, run.actualPoints, run.level, map);
+    }
+    return true;
+}
+
 void storeWin() {
     GameControll& run = game();
     if (run.actualPoints < run.facebookActualPoints) {
         run.actualPoints = run.facebookActualPoints;
         run.simpleCalcStars();
     }
-    const MapKind map = run.currentMap();
-    if (run.level >= run.maxLevel) {
-        SqlQuery::insertLevel(run.level, run.stars, SqlQuery::statusWon, 1, run.actualPoints, map);
-        announceFirstWin(map);
+    if (storeScore())
         submitScore(run.actualPoints);
-    } else if (run.actualPoints > run.lastActualPoints) {
-        SqlQuery::updateLevel(run.stars, run.actualPoints, run.level, map);
-        submitScore(run.actualPoints);
-    } else if (run.facebookActualPoints < run.lastActualPoints) {
+    else if (run.facebookActualPoints < run.lastActualPoints)
         submitScore(run.lastActualPoints);
-    }
 }
 
 void storePathModeWin() {
@@ -97,11 +110,36 @@ void storePathModeWin() {
 
 } // namespace
 
+void CameraControll::secureWin() {
+    returnHeldLife();
+    if (inPathMode()) return;
+    // The backend answers in a later step, so a game that is closed has no time to tell it.
+    if (storeScore() && game().actualPoints > game().facebookActualPoints) submitScore(game().actualPoints);
+}
+
+void CameraControll::bookStars() {
+    if (std::exchange(starsBooked, true)) return;
+    game().simpleCalcStars();
+    game().calcStarsBonus();
+    for (int star = game().lastPlayStars; star < game().stars; ++star) game().challengeCounter(conditionType::star);
+}
+
 void CameraControll::saveData() {
-    if (!game().stop || std::exchange(resultSaved, true)) return;
+    if (bookResult()) ContestController::UpdateContestScore(game().actualRunChallengeCounter);
+}
+
+/// Closed during the celebration, a win still gives all that its result would have given.
+void CameraControll::onQuit() {
+    if (game().towerControll && isWon() && bookResult())
+        ContestController::keepForLater(game().actualRunChallengeCounter);
+}
+
+bool CameraControll::bookResult() {
+    if (!game().stop || std::exchange(resultSaved, true)) return false;
+    const bool won = isWon();
+    if (won) bookStars();
     exitReferences();
 
-    const bool won = game().winSecuenceFire;
     if (won || !inPathMode()) {
         game().stopTimer();
         game().GA_levelFinished();
@@ -119,18 +157,19 @@ void CameraControll::saveData() {
         if (game().arcadeMode > 0) gameHuds->endlessWindowSetUp();
     }
     if (!inPathMode()) game().recoverNotSpendedPowerUps();
-    ContestController::UpdateContestScore(game().actualRunChallengeCounter);
+    return true;
 }
 
 void CameraControll::exitReferences() {
     if (std::exchange(execReferencesOnce, true)) return;
-    if (game().winSecuenceFire)
+    if (isWon())
         inPathMode() ? storePathModeWin() : storeWin();
     else if (!inPathMode())
         takeLife();
 }
 
 void CameraControll::leaveLevel() {
+    if (isWon()) saveData();
     exitReferences();
     prefs().setInt("levelEndsFine", 2);
     scenes::load("IntroGame");
@@ -140,8 +179,8 @@ void CameraControll::onNext() {
     exitReferences();
     const int following = game().level + 1;
     // The score on the backend was this level's, and must not count for the next.
-    if (game().winSecuenceFire) game().facebookActualPoints = 0;
-    if (!game().winSecuenceFire) return game().loadLevel(game().level, game().modeName());
+    if (isWon()) game().facebookActualPoints = 0;
+    if (!isWon()) return game().loadLevel(game().level, game().modeName());
     if (!levelFiles::exists(levelFiles::nameOf(game().currentMap(), following, inPathMode()))) return quitLevel();
     if (inPathMode()) game().dataBase->consumeRequerimentsForNextLevel();
     game().loadLevelAsync(following, game().modeName());
@@ -160,11 +199,14 @@ void CameraControll::onSkip() {
     inPathMode() ? game().loadLevelAsync(game().level, "Defend") : quitLevel();
 }
 
-/// A life is held while the player is away, so that ending the program is no way out of a bad level.
+/// A life is held while the window is without the focus, and comes back with it. Closing the game takes none.
 void CameraControll::onFocus(bool focused) {
-    if (focused) {
-        if (std::exchange(lifeHeld, false)) TakeTime::instance->GiveALife();
-    } else if (!lifeHeld && !game().towerControll->endSecuence) {
+    if (focused)
+        returnHeldLife();
+    else if (!lifeHeld && theBoard().phase() < LevelPhase::Offer)
         lifeHeld = takeLife(/*withReminder=*/false);
-    }
+}
+
+void CameraControll::returnHeldLife() {
+    if (std::exchange(lifeHeld, false)) TakeTime::instance->GiveALife();
 }

@@ -38,6 +38,8 @@ public:
     void OpenContest();
     /// Adds a level's points. It needs no contest in the scene.
     static void UpdateContestScore(int score);
+    /// Stores points that cannot be sent now; they go with the next look at the contest.
+    static void keepForLater(int points);
 
 private:
     using Leaderboard = platform::Backend::Leaderboard;

@@ -39,10 +39,6 @@ int pendingPoints() {
     return prefs().getInt(contest::pendingKey);
 }
 
-void keepForLater(int points) {
-    prefs().setInt(contest::pendingKey, pendingPoints() + points);
-}
-
 void endUpdate() {
     updating = false;
     if (const int points = std::exchange(*queuedPoints, 0)) ContestController::UpdateContestScore(points);
@@ -54,6 +50,10 @@ Routine showInTurn(Ref<WindowAnimation> notice) {
 }
 
 } // namespace
+
+void ContestController::keepForLater(int points) {
+    prefs().setInt(contest::pendingKey, pendingPoints() + points);
+}
 
 void ContestController::UpdateContestScore(int score) {
     // Until the reset is through, the backend's value is that of an old week.

@@ -93,7 +93,7 @@ TowerControll& board() {
 Result result() {
     // Until the board has decided, a shield may still revive the level.
     if (!board().endSecuence) return Result::Playing;
-    return levelData().winConditionsAchived() ? Result::Won : Result::Lost;
+    return board().phase() == LevelPhase::Won ? Result::Won : Result::Lost;
 }
 
 void waitForBoard(Driver& game) {

@@ -57,7 +57,7 @@ Routine TowerControll::laserTurn() {
         ++fired;
     }
     run(touchCoolDownCoroutine(fired + 2));
-    fireActualChain(ChainCost::Free);
+    fireActualChain(ChainCause::Aftermath);
     resetSelection();
     isLaserReady = false;
 }

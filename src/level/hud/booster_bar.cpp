@@ -23,7 +23,7 @@ void hang(Object& object, Object& place) {
 } // namespace
 
 void GameHuds::onBooster(Booster booster) {
-    if (!gameTutorial->allows(booster)) return;
+    if (!takesBoosters(theBoard().phase()) || !gameTutorial->allows(booster)) return;
     const BoosterFacts& facts = boosters::factsOf(booster);
     const bool wasArmed = game().*facts.armed;
     rig().resetPU();

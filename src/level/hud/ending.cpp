@@ -62,7 +62,7 @@ void GameHuds::skipEnding() {
 }
 
 void GameHuds::onWin() {
-    game().calcStarsBonus();
+    rig().bookStars();
     titleText->text = texts::game("victory");
     for (const Ref<Object>& each : {unpauseButon, repeatButon, exitButon, closeButon}) each->setActive(false);
     winOptions->setActive(true);

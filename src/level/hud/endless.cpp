@@ -27,9 +27,8 @@ void GameHuds::updateRewardCounter() {
 
 Routine GameHuds::exitFromEndlesCoroutine() {
     closePause();
-    co_await seconds(0.25f);
-    game().stop = true;
-    game().towerControll->looseSecuence();
+    if (theBoard().phase() != LevelPhase::Offer) co_await seconds(0.25f);
+    cancelExtraMoves();
 }
 
 void GameHuds::calcGoldCoins() {

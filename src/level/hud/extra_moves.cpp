@@ -89,10 +89,13 @@ void GameHuds::requestExtraMoves() {
     actualMovesCost += *Global::INCREMENT_EXTRA_MOVES_COST;
     show(newMovesCost, actualMovesCost);
     show(firstMovesCost, actualMovesCost);
+    // An invader may have arrived while the player looked at a booster's price.
+    cancelExtraPUP();
     moreMovesWindow->openWindow();
 }
 
 void GameHuds::addExtraMoves() {
+    if (theBoard().phase() != LevelPhase::Offer) return;
     if (refreshCoins() < actualMovesCost) return requestShop();
     wallet::change(-actualMovesCost);
     if (actualMovesCost > 0) sounds().playBuyItem();
@@ -125,7 +128,7 @@ void GameHuds::onVideoRewarded() {
     if (doubleRewardVideo) {
         wallet::change(lastGoldCounter);
         run(doubleEndlessCoinsCoroutine(lastGoldCounter));
-    } else {
+    } else if (theBoard().phase() == LevelPhase::Offer) {
         game().saveExtraMove();
         // A video does not raise the next price.
         actualMovesCost -= *Global::INCREMENT_EXTRA_MOVES_COST;

@@ -29,7 +29,7 @@ bool onEndlessLevel() {
 void GameHuds::onBackKey() {
     const ExitScript& backKey = *game().exitScript;
     // Leaving on the way to a result would throw a win away.
-    if (paused || !backKey.isEnabled() || (game().stop && levelData().winConditionsAchived())) return;
+    if (paused || !backKey.isEnabled() || isDecided(theBoard().phase())) return;
     // The key closes any other window first. The offer of extra moves wants an answer, and stays.
     const auto& open = backKey.OpenWindows();
     if (open.empty() || &open.back()->object() == &moreMovesWindow->object()) openPause();
@@ -58,7 +58,9 @@ void GameHuds::closePause() {
 }
 
 void GameHuds::onContinue() {
-    if (!waitingFB) game().stop ? onHome() : closePause();
+    if (waitingFB) return;
+    // Under the pause the level may have stopped, and its offer be waiting.
+    isDecided(theBoard().phase()) ? onHome() : closePause();
 }
 
 Routine GameHuds::waitingFBCoroutine() {
@@ -70,8 +72,9 @@ Routine GameHuds::waitingFBCoroutine() {
 }
 
 void GameHuds::onHome() {
+    if (theBoard().awaitsResult()) return;
     showBanner(false);
-    if (onEndlessLevel() && !game().towerControll->endSecuence) {
+    if (onEndlessLevel() && !isDecided(theBoard().phase())) {
         run(exitFromEndlesCoroutine());
     } else {
         audio::play(sounds().closeWindow);
@@ -80,6 +83,7 @@ void GameHuds::onHome() {
 }
 
 void GameHuds::onRepeat() {
+    if (theBoard().awaitsResult()) return;
     const bool asks = TakeTime::lives() != 0 && game().maxLevel >= firstLevelWithReplayWindow && !onEndlessLevel();
     asks ? openReplayWindow() : onRepeatLevel();
 }
