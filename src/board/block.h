@@ -77,10 +77,14 @@ public:
     bool powHit = false;
     /// The side from which the last group nudged it: 'n' none, 'u', 'd', 'l' or 'r'.
     char colateralHit = 'n';
-    /// From 1 up it bounces before it bursts, and in the path mode leaves a gem of that worth.
+    /// The bounce height; only in the path mode is it also the worth of the gem that the cube leaves.
     int gemValue = 0;
     int ornamentSize = 0;
     int comboDecalIndex = 0;
+
+    /// Its height in the group that it leaves with. From 1 up it bounces before it bursts.
+    int bounceHeight() const { return gemValue; }
+    void setBounceHeight(int height) { gemValue = height; }
 
     Ref<WinCondition> winConditionInstance;
     Ref<blockPowerUp> powerUpInstance;

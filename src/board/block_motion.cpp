@@ -117,7 +117,7 @@ void Block::onTriggerEnter(Collider& other) {
     const std::string& tag = other.object().tag;
     if (tag != "NPC" && tag != "Ornament") return;
 
-    gemValue = -1;
+    setBounceHeight(-1);
     if (tag == "NPC") {
         if (gemInstance) gemInstance->get<Gem>().pickUpGem();
         if (FliyingNPC* voodie = other.object().find<FliyingNPC>()) return voodie->getHit(hitPower);
@@ -131,7 +131,7 @@ void Block::onTriggerEnter(Collider& other) {
 
 void Block::destroyBlock() {
     const bool fragile = holds(moneyBox) || holdsGreen(secuencer) || holdsGreen(randomSecuencer);
-    if (gemValue >= 1 && !fragile) return hitBack();
+    if (bounceHeight() >= 1 && !fragile) return hitBack();
     if (!object().isActive()) {
         object().setActive(true);
         ocluded = true;
@@ -145,7 +145,7 @@ void Block::destroyBlockOnAir(float delay) {
 }
 
 void Block::hitBack() {
-    gemValue = 0;
+    setBounceHeight(0);
     const float height = blockHeight * ren / platform::random().real(2, 4);
     const float time = height / weight;
     moving = tween::moveWorldY(object(), height, time).onComplete([this] { destroyBlock(); });

@@ -1,7 +1,8 @@
+// The chain step, in which every move ends: the selected cubes are hit, and the level takes the consequences.
+
 #include "board/legacy/path_mode.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
-#include "level/effects/vanishing_label.h"
 
 #include <fmt/format.h>
 
@@ -10,59 +11,80 @@
 using namespace surroundings;
 
 void TowerControll::fireActualChain(ChainCause cause) {
+    if (inPathMode()) return object().get<PathMode>().resolvePath(cause);
+
     addMatchBlocks();
     // A cube that an earlier step has already sent on its way must not be hit or counted twice.
-    std::erase_if(selectedBlocks, [](const Block* cube) {
-        return cube->open && !cube->staticBlock && !game().allowOnePush && !inPathMode();
-    });
+    std::erase_if(selectedBlocks, [](const Block* cube) { return cube->open && !cube->staticBlock; });
     if (selectedBlocks.empty()) return;
-    const int cubeCount = static_cast<int>(selectedBlocks.size());
 
+    const Hits hits = hitSelection(&TowerControll::hitCube);
+    scoreHits(hits);
+    if (givesObstaclesATurn(cause)) obstaclesTakeTheirTurn();
+    const bool playsOn = cause != ChainCause::Tool && !endSecuence;
+    if (playsOn) recalculateNPCPaths();
+    showCombo(playsOn ? hits.cubes : hits.highestBounce);
+    bookMove(cause, hits);
+}
+
+TowerControll::Hits TowerControll::hitSelection(const CubeHit& hit) {
     executeColateralHit();
-    if (inPathMode()) object().get<PathMode>().resetFireSuggestionCounter();
     tutorial().tutorialCleanSelectionPath();
-    game().actualChainCounter = 0;
 
-    int step = 0;
-    int comboValue = 0;
+    Hits hits{.cubes = static_cast<int>(selectedBlocks.size())};
     const int hitColor = selectedBlocks.front()->color;
     // By index: showing a cube can fire a power-up's second stage, and a hit can replace cubes.
     for (std::size_t i = 0; i < selectedBlocks.size(); ++i) {
         Block& cube = *selectedBlocks[i];
         if (cube.staticBlock) {
-            if (step == 0) step = 2;
-            cube.KillVoodieDelayed(step, cubeCount);
+            if (hits.steps == 0) hits.steps = 2;
+            cube.KillVoodieDelayed(hits.steps, hits.cubes);
             continue;
         }
         noteHit(cube);
-        markBounce(cube, selectionExtent.lowestRow, comboValue);
-        hitCube(cube, ++step, hitColor);
+        markBounce(cube, selectionExtent.lowestRow, hits.highestBounce);
+        hit(*this, cube, ++hits.steps, hitColor);
     }
+    return hits;
+}
 
-    if (!endSecuence) {
-        addPoints(static_cast<int>(levelData().calcComboValue(step)));
-        mascot().playCombo(step);
-    }
-    const bool boosted = cause == ChainCause::Tool;
-    if (cause == ChainCause::Move || cause == ChainCause::Blaster) obstaclesTakeTheirTurn();
-    game().allowOnePush = false;
-    if (inPathMode() && !boosted) recalculateNPCPaths();
-    if (!inPathMode() && !endSecuence && !boosted) {
-        recalculateNPCPaths();
-        comboValue = cubeCount;
-    }
+void TowerControll::hitCube(Block& cube, int step, int hitColor) {
+    const int cubeCount = static_cast<int>(selectedBlocks.size());
+    if (cube.updateConditionHits(hitColor) > 0) return;
 
+    if (!cube.winConditionInstance) {
+        if (!cube.powerUpInstance) countGoal(cube, fmt::format("color{}", cube.color + 1));
+    } else if (!cube.holds(conditionType::ballon) && !cube.holds(conditionType::voodieBallon)) {
+        countGoal(cube, goalKeyOf(cube.winConditionInstance->typeCondition));
+    }
+    cube.OpenCloseDelayed(step, actingBooster == Booster::Plane ? 1 : cubeCount);
+}
+
+void TowerControll::countGoal(Block& cube, std::string_view key) {
+    if (levelData().winConditions.contains(key) && levelData().updateWinCondition(key, 1))
+        cube.spawnUpdateConditionParticle();
+}
+
+void TowerControll::scoreHits(const Hits& hits) {
+    if (endSecuence) return;
+    addPoints(static_cast<int>(levelData().calcComboValue(hits.steps)));
+    mascot().playCombo(hits.steps);
+}
+
+void TowerControll::addPoints(int points) {
+    game().actualPoints += points;
+    hud().showScore();
+}
+
+/// The statistics, the move that the step costs, and the question whether the level has ended.
+void TowerControll::bookMove(ChainCause cause, const Hits& hits) {
     if (!game().winSecuenceFire) {
-        game().maxCombo = std::max(game().maxCombo, cubeCount);
+        game().maxCombo = std::max(game().maxCombo, hits.cubes);
         game().numCombo = std::max(game().numCombo + 1, 1);
-        game().totalCombo += cubeCount;
+        game().totalCombo += hits.cubes;
         game().midCombo = game().totalCombo / game().numCombo;
     }
-    if (!std::exchange(silence, false)) sounds().playComboSound(comboValue);
-    if (comboLabel && !selectedBlocks.empty())
-        comboLabel->playVanishingLabel(selectedBlocks.back()->jumpPoint(), comboValue);
-
-    if (cause != ChainCause::Move && cause != ChainCause::FirstHalf) giveMoveBack();
+    if (!costsAMove(cause)) giveMoveBack();
     levelData().updateLooseCondition("moves", 1);
     hud().hitMoves();
     game().checkConditionsDelayed();
@@ -82,70 +104,4 @@ Routine TowerControll::fireWhenLanded(ChainCause cause) {
     while (std::ranges::any_of(selectedBlocks, &Block::isBussyFalling)) co_await nextFrame();
     fireActualChain(cause);
     resetSelection();
-}
-
-/// The cubes around the selection wobble, away from the side on which it leaves them.
-void TowerControll::executeColateralHit() {
-    std::vector<Block*> neighbours;
-    const auto mark = [&](int r, int c, char side) {
-        Block* cube = blockGrid(r, c);
-        if (cube->isBussyFalling || isSelected(cube)) return;
-        if (cube->colateralHit == 'n') neighbours.push_back(cube);
-        const bool sideways = side == 'l' || side == 'r';
-        if (sideways || (cube->colateralHit != 'l' && cube->colateralHit != 'r')) cube->colateralHit = side;
-    };
-    for (const Block* cube : selectedBlocks) {
-        const int r = std::min(cube->ren, size().topRow());
-        mark(upBlock(r), cube->col, 'd');
-        mark(downBlock(r), cube->col, 'u');
-        mark(r, leftBlock(cube->col), 'r');
-        mark(r, rightBlock(cube->col), 'l');
-    }
-    for (Block* cube : neighbours) cube->executeColateralHit();
-}
-
-/// Only the top cube of a vertical run bounces when it hits the ground.
-void TowerControll::markBounce(Block& cube, int baseRow, int& highest) {
-    const int r = std::min(cube.ren, size().topRow());
-    Block& below = *blockGrid(downBlock(r), cube.col);
-    cube.gemValue = r - baseRow + 1;
-    if (cube.gemValue < highest) {
-        if (blockGrid(upBlock(r), cube.col)->gemValue >= cube.gemValue) cube.gemValue = -1;
-        below.gemValue = -1;
-    } else {
-        highest = cube.gemValue;
-        if (r > 0) below.gemValue = -1;
-        lastSelectionHiger = cellOf(cube);
-    }
-    if (cube.gemValue >= 2) below.gemValue = 0;
-}
-
-void TowerControll::hitCube(Block& cube, int step, int hitColor) {
-    const int cubeCount = static_cast<int>(selectedBlocks.size());
-    if (game().allowOnePush) {
-        if (cube.open) cube.OpenCloseDelayed(step, cubeCount);
-        return;
-    }
-    if (cube.updateConditionHits(hitColor) > 0) return;
-
-    if (!cube.winConditionInstance) {
-        if (!cube.powerUpInstance) countGoal(cube, fmt::format("color{}", cube.color + 1));
-    } else if (!cube.holds(conditionType::ballon) && !cube.holds(conditionType::voodieBallon)) {
-        countGoal(cube, goalKeyOf(cube.winConditionInstance->typeCondition));
-    }
-    cube.OpenCloseDelayed(step, actingBooster == Booster::Plane ? 1 : cubeCount);
-}
-
-void TowerControll::countGoal(Block& cube, std::string_view key) {
-    if (levelData().winConditions.contains(key) && levelData().updateWinCondition(key, 1))
-        cube.spawnUpdateConditionParticle();
-}
-
-void TowerControll::addPoints(int points) {
-    game().actualPoints += points;
-    hud().showScore();
-}
-
-void TowerControll::playStar() {
-    if (!selectedBlocks.empty()) selectedBlocks.front()->playStar();
 }

@@ -44,7 +44,7 @@ int TowerControll::calcActualCol() const {
 /// The moves left over become power-ups, while the tower turns.
 Routine TowerControll::addEndingPup() {
     hud().showTapToSkipEnding();
-    if (touchCoolDown) resetSelection();
+    if (!isLocked()) resetSelection();
     const bool beginner = game().maxLevel <= lastBeginnerLevel && !game().specialEvent && !game().dlcMap;
     const int cells = col * (ren - 1);
     // The path mode counts no moves, so none are left over.

@@ -33,7 +33,7 @@ LevelPhase TowerControll::phase() const {
     if (endSecuence) return Offer;
     if (game().stop || levelData().looseConditionsAchived()) return Judging;
     if (isRunning(blast) || isLaserReady) return Blasting;
-    return touchCoolDown ? Playing : Settling;
+    return isLocked() ? Settling : Playing;
 }
 
 /// Met goals win, even when the same move has lost the level, and even under the offer of extra moves.
@@ -58,7 +58,7 @@ void TowerControll::beginEnding(LevelPhase ending) {
 Routine TowerControll::judgeOnceSettled() {
     for (float quiet = 0; quiet < settledTime;) {
         co_await nextFrame();
-        quiet = touchCoolDown && isStill() ? quiet + gameTime::delta() : 0;
+        quiet = !isLocked() && isStill() ? quiet + gameTime::delta() : 0;
     }
     if (phase() != LevelPhase::Judging) co_return;
     if (inPathMode() || !goalsWithinReach(*this)) {

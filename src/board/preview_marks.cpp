@@ -17,7 +17,7 @@ Routine TowerControll::resetDecalsIn() {
 
 /// Shows on every cube which power-up its group would leave, and on every power-up whether it would combine.
 void TowerControll::selectDecals() {
-    if (!touchCoolDown || inPathMode()) return;
+    if (isLocked() || inPathMode()) return;
     TowerGrid<char> seen(size());
     for (int c = 0; c < col; ++c)
         for (int r = 0; r <= size().topRow(); ++r) {

@@ -3,6 +3,7 @@
 #include "board/level_phase.h"
 #include "board/obstacles/item_codes.h"
 #include "board/obstacles/obstacle_state.h"
+#include "board/rules/chain_cause.h"
 #include "board/rules/flood_fill.h"
 #include "board/rules/power_up_rules.h"
 #include "engine/component.h"
@@ -106,9 +107,9 @@ public:
 
     std::vector<Block*> selectedBlocks; ///< what the next chain step resolves, the tapped cube first
     Block* lastSelectedBlock = nullptr;
-    bool touchCoolDown = true; ///< true while the board takes touches
+    bool touchCoolDown = true; ///< false while a move's lock holds; read it through `isLocked`
 
-    bool getTouchCoolDown() const { return touchCoolDown; }
+    bool isLocked() const { return !touchCoolDown; }
     /// Called in every step while the finger is down, with the cube under it, if any.
     void On_TouchDown(Block* touched);
     void resetSelection();
@@ -119,16 +120,7 @@ public:
     std::vector<Block*> itemsBeside(const std::vector<Block*>& group) const;
     bool isPlayableBlock(int r, int c) const;
 
-    // A move (move_commit.cpp, chain_step.cpp).
-
-    /// What has set a chain step off. It is fixed when the move is committed, and says what the step costs.
-    enum class ChainCause {
-        Move,      ///< a group or a power-up: one move, and the obstacles' turn
-        FirstHalf, ///< of a colour combination: one move; the obstacles wait for the second half
-        Aftermath, ///< that second half, or the automatic lasers: free
-        Blaster,   ///< the TNT and the unicorn: free, but the obstacles take their turn
-        Tool,      ///< the wand, the plane and the hammer: free, and not even the invaders move
-    };
+    // A move (move_commit.cpp, chain_step.cpp, chain_show.cpp).
 
     bool isLaserReady = false;
 
@@ -318,15 +310,28 @@ private:
     void addConditionsToSelectedBlocks();
 
     // chain_step.cpp
+    struct Hits {
+        int cubes = 0;
+        int steps = 0; ///< in which the cubes open, one after another
+        int highestBounce = 0;
+    };
+    using CubeHit = std::function<void(TowerControll&, Block& cube, int step, int hitColor)>;
+
+    Hits hitSelection(const CubeHit& hit);
+    void hitCube(Block& cube, int step, int hitColor);
+    void countGoal(Block& cube, std::string_view key);
+    void scoreHits(const Hits& hits);
+    void addPoints(int points);
+    void bookMove(ChainCause cause, const Hits& hits);
+    Routine fireWhenLanded(ChainCause cause);
+
+    // chain_show.cpp
     bool silence = false; ///< the next chain step plays no combo sound
     Cell lastSelectionHiger;
 
-    Routine fireWhenLanded(ChainCause cause);
     void executeColateralHit();
     void markBounce(Block& cube, int baseRow, int& highest);
-    void hitCube(Block& cube, int step, int hitColor);
-    void countGoal(Block& cube, std::string_view key);
-    void addPoints(int points);
+    void showCombo(int comboValue);
 
     // power_ups.cpp, preview_marks.cpp
     bool decalReplasementOnTheGo = false;

@@ -47,7 +47,7 @@ Routine GameControll::checkConditionsCoroutine() {
     if (!towerControll) co_return;
     // The chains and falls of the last move may still reach a goal.
     if (movesLeft() == 0) {
-        while (!towerControll || !towerControll->getTouchCoolDown()) co_await seconds(settlePollPeriod);
+        while (!towerControll || towerControll->isLocked()) co_await seconds(settlePollPeriod);
         co_await seconds(checkPeriod);
     }
     checkConditions();

@@ -85,7 +85,7 @@ void CameraControll::onDragStart(const Gesture& gesture) {
     dragTurns = overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>();
     if (dragTurns && !overrideFreeCamera) game().gameTutorial->tutorialCleanDragTower();
     TowerControll& board = *game().towerControll;
-    if (!overrideFreeCamera || !board.getTouchCoolDown()) return;
+    if (!overrideFreeCamera || board.isLocked()) return;
     if (auto* swaps = board.object().find<SwapSelection>())
         swaps->resetMatch();
     else

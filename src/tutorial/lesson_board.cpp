@@ -108,7 +108,7 @@ std::vector<Block*> GameTutorial::cubesInTheLight() const {
     if (cubes.empty() && !pointedCell && dialogOkButton->isActive())
         for (Block* cube : board.blockGrid)
             if (cube->winConditionInstance) cubes.push_back(cube);
-    if (!pointedCell || !board.touchCoolDown) return cubes;
+    if (!pointedCell || board.isLocked()) return cubes;
 
     cubes.push_back(board.blockGrid(*pointedCell));
     const std::vector<Block*> group = pointedGroup();

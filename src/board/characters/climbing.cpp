@@ -28,7 +28,7 @@ void TowerControll::recalculateNPCPaths() {
 
 Routine TowerControll::invaderPathCoroutine() {
     do co_await seconds(0.1f);
-    while (!touchCoolDown);
+    while (isLocked());
     if (endSecuence) co_return;
     for (NPC* npc : characters()) {
         if (npc->winner) continue;

@@ -68,7 +68,7 @@ void PathMode::route() {
 
 Routine PathMode::npcPathCoroutine() {
     do co_await seconds(0.1f);
-    while (!board->touchCoolDown);
+    while (board->isLocked());
 
     std::vector<Cell> taken;
     for (NPC* npc : board->characters()) {

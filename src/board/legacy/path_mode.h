@@ -1,5 +1,6 @@
 #pragma once
 
+#include "board/rules/chain_cause.h"
 #include "board/rules/grid.h"
 #include "engine/object.h"
 #include "engine/template.h"
@@ -24,6 +25,8 @@ public:
 
     /// Called in every step while the finger is down (path_selection.cpp).
     void swipeSelection(Block* touched);
+    /// This mode's chain step.
+    void resolvePath(ChainCause cause);
     /// The lowest row of the path; above any tower while there is none.
     int minOnActualSelection() const;
 

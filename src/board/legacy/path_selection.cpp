@@ -1,4 +1,4 @@
-// How a finger draws a path over the cubes.
+// How a finger draws a path over the cubes, and what the path does.
 
 #include "board/legacy/path_mode.h"
 
@@ -37,6 +37,25 @@ void PathMode::swipeSelection(Block* touched) {
 
     if (allowChains && std::ssize(path) >= board->minimunNumBlockSelection) board->fireActualChain();
     board->resetSelection();
+}
+
+void PathMode::resolvePath(ChainCause cause) {
+    board->addMatchBlocks();
+    if (board->selectedBlocks.empty()) return;
+    resetFireSuggestionCounter();
+    game().actualChainCounter = 0;
+
+    const auto pushBack = [](TowerControll& tower, Block& cube, int step, int) {
+        if (cube.open) cube.OpenCloseDelayed(step, static_cast<int>(tower.selectedBlocks.size()));
+    };
+    const auto hits =
+        game().allowOnePush ? board->hitSelection(pushBack) : board->hitSelection(&TowerControll::hitCube);
+    game().allowOnePush = false;
+    board->scoreHits(hits);
+    if (givesObstaclesATurn(cause)) board->obstaclesTakeTheirTurn();
+    if (cause != ChainCause::Tool) route();
+    board->showCombo(hits.highestBounce);
+    board->bookMove(cause, hits);
 }
 
 /// A step back over a change of colour is allowed even when that change was the last one to be had.
