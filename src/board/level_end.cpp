@@ -95,6 +95,7 @@ void TowerControll::requestExtraMoves() {
 
 Routine TowerControll::requestExtraMovesCoroutine() {
     co_await seconds(1);
+    while (hud().paused) co_await nextFrame();
     verdictShown = true;
     hud().requestExtraMoves();
 }

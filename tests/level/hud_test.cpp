@@ -111,4 +111,15 @@ TEST(EndlessLevel, PaysForItsSilverRoundedUpAndDoublesForAVideo) {
     EXPECT_EQ(audio::masterVolume(), 1);
 }
 
+TEST(EndlessLevel, PaysWhenItIsLeftByThePauseOverItsOffer) {
+    Driver player;
+    enter(player, 10, GameControll::endlessLevel, "endless");
+    hud().rewardCounter = 12;
+    const int before = prefs().getInt("coins");
+    levelData().updateLooseCondition("moves", movesLeft());
+    player.run("wait visible ExtraMovesWindow\n wait 1\n back\n tap Home\n wait 5");
+    EXPECT_EQ(prefs().getInt("coins"), before + 3);
+    player.run("expect hidden ExtraMovesWindow\n tap Claim\n wait scene IntroGame");
+}
+
 } // namespace

@@ -3,6 +3,7 @@
 #include "playtest/board_play.h"
 #include "playtest/driver.h"
 #include "playtest/progress.h"
+#include "storage/sql_query.h"
 #include "tutorial/lesson_script.h"
 
 #include <fmt/format.h>
@@ -28,8 +29,10 @@ int textsOf(int level) {
 TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
     const int level = GetParam();
     Driver game;
-    seedProgress(level - 1);
     for (int seed = 1; seed <= seeds; ++seed) {
+        // The last seed's one move may have won the level, and a replay has no lesson.
+        SqlQuery::clearDB(MapKind::Story);
+        seedProgress(level - 1);
         // No lesson may be spoilt by the power-ups that boosters scatter, or cost the player a booster.
         if (seed > 1) game.run("pref ArrowPowerActive 1\n pref BoxPowerActive 1\n pref ColorPowerUp 17");
         game.run(fmt::format("seed {}\n window {}\n level {}", seed, seed % 2 ? "540 960" : "960 540", level));

@@ -1,0 +1,134 @@
+// What a hasty player does between one phase of a level and the next.
+
+#include "board/board_fixture.h"
+#include "board/booster.h"
+#include "board/obstacles/win_condition.h"
+#include "online/contest_store.h"
+#include "platform/assets.h"
+#include "platform/preferences.h"
+#include "storage/sql_query.h"
+
+using namespace surroundings;
+using platform::prefs;
+
+namespace {
+
+class Phases : public BoardTest {
+protected:
+    static constexpr Cell origin{5, 1}, redPair{9, 10}, fuse{0, 20};
+
+    /// A countdown bomb, out of every blast's way, counts the obstacles' turns.
+    Phases() {
+        constexpr int bombCode = 110;
+        paint(redPair, 2, red);
+        level.tower[rows - fuse.row][fuse.col] = bombCode;
+        for (const BoosterFacts& facts : boosters::all()) prefs().setInt(facts.counterKey, 50);
+    }
+
+    int& countdown() { return board().cubesHolding(conditionType::bbomb).at(0)->winConditionInstance->timerCounter; }
+    void playWithAFuse() {
+        play();
+        cubeAt(fuse).setMaterial(purple);
+        countdown() = 50;
+    }
+    void pressTheBarUntilTheBlastEnds() {
+        while (board().phase() == LevelPhase::Blasting) {
+            hud().onBooster(Booster::Plane);
+            hud().onBooster(Booster::Wand);
+            driver.step();
+        }
+        boardPlay::waitForBoard(driver);
+    }
+    void spendTheLastMove() {
+        level.setData("moves", 1);
+        play();
+        boardPlay::tapCell(driver, redPair);
+    }
+};
+
+TEST_F(Phases, EveryPowerUpGivesTheObstaclesOneTurnWhateverIsPressedMeanwhile) {
+    level.setData("pup1", 9);
+    const struct {
+        int tapped, beside, arrows;
+    } cases[] = {{1, 0, 1}, {4, 0, 0}, {1, 2, 2}, {4, 1, 1}, {2, 4, 1}, {4, 3, 0}, {4, 4, 0}};
+    // The second halves find one pair of red cubes, and no cube of the other colour.
+    for (const int target : {red, 6})
+        for (const auto& [tapped, beside, arrows] : cases) {
+            SCOPED_TRACE(fmt::format("{} tapped beside {}, for colour {}", tapped, beside, target));
+            playWithAFuse();
+            putPowerUp(origin, tapped, beside ? target : red);
+            if (beside) putPowerUp({origin.row, origin.col + 1}, beside, target);
+            boardPlay::tapCell(driver, origin);
+            pressTheBarUntilTheBlastEnds();
+            EXPECT_EQ(countdown(), 49);
+            EXPECT_EQ(movesLeft(), 19);
+            EXPECT_EQ(goal("pup1"), 9 - arrows);
+            EXPECT_FALSE(game().powerUps());
+        }
+}
+
+TEST_F(Phases, ABoosterStaysWhatItWasAtItsCommit) {
+    for (const BoosterFacts& facts : boosters::all()) {
+        SCOPED_TRACE(facts.counterKey);
+        playWithAFuse();
+        hud().onBooster(facts.booster);
+        boardPlay::tapCell(driver, origin);
+        pressTheBarUntilTheBlastEnds();
+        EXPECT_EQ(50 - countdown(), facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn ? 1 : 0);
+        EXPECT_EQ(movesLeft(), 20);
+        EXPECT_EQ(prefs().getInt(facts.counterKey), 49);
+        EXPECT_FALSE(game().powerUps());
+    }
+}
+
+TEST_F(Phases, TheBarIsDeafFromTheLastMoveToTheOffer) {
+    prefs().setInt("ColPowerUp", 0);
+    spendTheLastMove();
+    driver.waitFor("the offer", [] {
+        hud().onBooster(Booster::Hammer);
+        hud().onBooster(Booster::Wand);
+        return board().verdictShown;
+    });
+    driver.run("expect hidden BlockPU/Selection\n expect hidden BoosterWindow");
+}
+
+TEST_F(Phases, AGoalCountedAfterTheLastMovesVerdictStillWins) {
+    for (const float late : {0.1f, 0.8f, 3.f}) {
+        SCOPED_TRACE(late);
+        spendTheLastMove();
+        driver.waitFor("the verdict", [] { return game().stop; });
+        driver.wait(late);
+        levelData().updateWinCondition("color1", goal("color1"));
+        driver.run("wait 2\n expect hidden ExtraMovesWindow\n autoplay\n expect level.result won\n wait 1");
+        driver.run("expect text PauseWindow/Title \"You won!\"\n expect pref Lifes 5");
+    }
+}
+
+TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
+    level.setData("c1", 0);
+    level.setData("c2", 2);
+    level.setData("moves", 3);
+    int wins = 0;
+    for (const float closedAfter : {0.f, 3.f, 9.f, 30.f}) {
+        SCOPED_TRACE(closedAfter);
+        const int number = 31 + wins++;
+        platform::assets().substitute(fmt::format("TowerTemplates/td1 - {}.csv", number), level.write());
+        driver.run(fmt::format("progress {}\n level {}", number - 1, number));
+        game().typeOfChallenge = conditionType::star;
+        game().actualPoints = levelData().star3;
+        boardPlay::tapCell(driver, redPair);
+        driver.wait(closedAfter);
+        // A program that is killed has no last words.
+        if (closedAfter > 0) EXPECT_EQ(SqlQuery::getMaxLevel(), number);
+        const int score = game().actualPoints;
+
+        driver.quit();
+        EXPECT_EQ(SqlQuery::getScore(number), score);
+        EXPECT_EQ(SqlQuery::getStars(number), 3);
+        EXPECT_EQ(prefs().getInt(contest::pendingKey), 3 * wins);
+        EXPECT_EQ(prefs().getInt("LevelsPlayedToday"), wins);
+        EXPECT_EQ(prefs().getInt("backflvl"), 1);
+    }
+}
+
+} // namespace
