@@ -31,7 +31,9 @@ void GameHuds::onBackKey() {
     // Leaving on the way to a result would throw a win away.
     if (paused || !backKey.isEnabled() || isDecided(theBoard().phase())) return;
     // The key closes any other window first. The offer of extra moves wants an answer, and stays.
-    const auto& open = backKey.OpenWindows();
+    // One that is already closing may be gone by the key's release, which would then ask about leaving the game.
+    std::vector<Ref<WindowAnimation>> open = backKey.OpenWindows();
+    std::erase_if(open, [](const Ref<WindowAnimation>& window) { return !window->isUp(); });
     if (open.empty() || &open.back()->object() == &moreMovesWindow->object()) openPause();
 }
 
