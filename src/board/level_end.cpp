@@ -61,7 +61,10 @@ Routine TowerControll::judgeOnceSettled() {
         quiet = !isLocked() && isStill() ? quiet + gameTime::delta() : 0;
     }
     if (phase() != LevelPhase::Judging) co_return;
-    if (inPathMode() || !goalsWithinReach(*this)) {
+    if (!levelData().looseConditionsAchived()) {
+        // A laser has hit an hourglass since the last move was counted.
+        game().stop = false;
+    } else if (inPathMode() || !goalsWithinReach(*this)) {
         // Extra moves would bring back neither the path mode's climbers nor a burst balloon.
         looseSecuence();
     } else if (std::exchange(shieldUp, false)) {

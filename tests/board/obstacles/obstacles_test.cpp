@@ -198,6 +198,18 @@ TEST_F(Obstacles, AnAutomaticLaserFiresAfterEveryThirdMoveForNothing) {
     EXPECT_EQ(itemAt({0, 0})->timerCounter, 14 - 3);
 }
 
+TEST_F(Obstacles, AnHourglassThatALaserHitsAfterTheLastMoveLetsPlayGoOn) {
+    code(spot, 282);
+    code({spot.row, spot.col + 20}, 210);
+    level.setData("c3", 5);
+    level.setData("moves", 1);
+    play();
+    // The beam also completes one goal, which has the level looked at while it has no moves.
+    moveElsewhere();
+    driver.run("wait 3\n expect level.goals.color3 0\n expect hidden ExtraMovesWindow\n expect level.moves 3");
+    EXPECT_EQ(board().phase(), LevelPhase::Playing);
+}
+
 TEST_F(Obstacles, RingsTurnGeneratorsWorkAndTheEaterEats) {
     level.setData("ringLeft", 1);
     level.setData("ringRight", 2);
