@@ -84,11 +84,12 @@ TEST_F(OnTheMap, TheMiniStoreSellsOnlyWhatItNamesAndWhatCanBePaid) {
     player.run("tap BuyThree\n wait hidden MiniStore\n expect pref NumberBoxesPowers 3\n expect text CoinPill 30");
     store.offer(1);
     player.run(R"(offline
+                  pref NumberArrowPowers 2
                   tap BuyThree
                   tap NoConnectionWindow/Accept
                   wait hidden NoConnectionWindow
                   tap BuyOne
-                  expect pref NumberArrowPowers 1
+                  expect pref NumberArrowPowers 3
                   expect pref coins 0)");
 }
 

@@ -29,12 +29,14 @@ constexpr Contents everyProduct[] = {
     {"time_offer", 125, 0, 0, 0},     {"ruleta_espe", 0, 0, 0, 0},
 };
 
+constexpr const char* inLevelStocks[] = {"BlockPowerUp", "RowPowerUp", "ColPowerUp", "AreaPowerUp", "ColorPowerUp"};
+constexpr const char* preLevelStocks[] = {"NumberBombsPowers", "NumberArrowPowers", "NumberBoxesPowers"};
+constexpr int stockBefore = 2;
+
 void expectGranted(const Contents& contents) {
     EXPECT_EQ(wallet::balance(), 50 + contents.coins);
-    for (const char* key : {"BlockPowerUp", "RowPowerUp", "ColPowerUp", "AreaPowerUp", "ColorPowerUp"})
-        EXPECT_EQ(prefs().getInt(key), contents.inLevel) << key;
-    for (const char* key : {"NumberBombsPowers", "NumberArrowPowers", "NumberBoxesPowers"})
-        EXPECT_EQ(prefs().getInt(key), contents.preLevel) << key;
+    for (const char* key : inLevelStocks) EXPECT_EQ(prefs().getInt(key), stockBefore + contents.inLevel) << key;
+    for (const char* key : preLevelStocks) EXPECT_EQ(prefs().getInt(key), stockBefore + contents.preLevel) << key;
     EXPECT_EQ(TakeTime::isUnlimited(), contents.livesSeconds > 0);
     EXPECT_EQ(TakeTime::lives(), contents.livesSeconds > 0 ? 4 : 5);
     EXPECT_NEAR(TakeTime::instance->getActualSeconds(), contents.livesSeconds, 2);
@@ -45,6 +47,8 @@ class EveryProduct : public testing::TestWithParam<Contents> {};
 TEST_P(EveryProduct, GrantsExactlyItsContentsAndOnlyWhenPaid) {
     Driver player;
     player.run("progress 3\n pref FirstCoins 1\n pref coins 50\n scene Map\n wait 0.1");
+    for (const char* key : inLevelStocks) prefs().setInt(key, stockBefore);
+    for (const char* key : preLevelStocks) prefs().setInt(key, stockBefore);
     const auto ask = [] {
         scenes::findComponent<SellItemIAP_Promo>(scenes::Among::All)
             ->BuyProductID(shop::product(GetParam().suffix).id());

@@ -7,6 +7,7 @@
 #include "platform/random.h"
 
 using enum conditionType;
+using surroundings::game;
 using surroundings::levelData;
 using surroundings::movesLeft;
 
@@ -160,6 +161,28 @@ TEST_F(Obstacles, IceAndJellySpreadUnlessTheMoveHitThem) {
     earlier::destroySpreading(board(), ice, {0, 12});
     moveElsewhere();
     EXPECT_EQ(count(ice), 1);
+
+    level.setMetaData("jellys", 0);
+    play();
+    for (const Cell cell : {spot, Cell{0, 16}}) board().addItem({jelly}, cell);
+    burst(spot);
+    EXPECT_EQ(count(jelly), 1);
+    moveElsewhere();
+    EXPECT_EQ(count(jelly), 2);
+}
+
+TEST_F(Obstacles, TakeATurnOnTheTntAndTheUnicornButOnNoOtherBooster) {
+    code(spot, 9);
+    const Cell target{8, 20};
+    paint(target, 1, red);
+    for (const BoosterFacts& facts : boosters::all()) {
+        play();
+        game().*facts.stock = 1;
+        game().*facts.armed = true;
+        ASSERT_FALSE(tap(target).empty());
+        const bool spreads = facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn;
+        EXPECT_EQ(count(ice), spreads ? 2 : 1) << facts.analyticsName;
+    }
 }
 
 TEST_F(Obstacles, AMoleHidesAgainAfterAMoveThatMissesIt) {
