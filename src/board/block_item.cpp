@@ -2,9 +2,9 @@
 
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
+#include "core/data_base.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
-#include "data/data_base.h"
 #include "level/vfx_controll.h"
 #include "platform/random.h"
 

@@ -4,7 +4,7 @@
 #include "board/obstacles/win_condition.h"
 #include "board/tower_controll.h"
 #include "core/controller_access.h"
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "level/camera_controll.h"
 #include "level/tiger_control.h"
 #include "level/vfx_controll.h"

@@ -1,7 +1,7 @@
 #include "board/booster.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 
 namespace boosters {
 namespace {

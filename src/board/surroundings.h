@@ -5,7 +5,7 @@
 #include "board/block.h"
 #include "board/tower_controll.h"
 #include "core/controller_access.h"
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
 #include "level/tiger_control.h"

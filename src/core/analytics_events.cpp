@@ -2,7 +2,7 @@
 
 #include "core/game_controll.h"
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "economy/legacy/roulette_event.h"
 #include "engine/screen.h"
 #include "level/camera_controll.h"

@@ -1,8 +1,8 @@
 #include "core/game_controll.h"
 
 #include "board/tower_controll.h"
+#include "core/data_base.h"
 #include "core/sound_control.h"
-#include "data/data_base.h"
 #include "economy/take_time.h"
 #include "engine/input.h"
 #include "engine/scene.h"

@@ -4,8 +4,8 @@
 
 #include "board/obstacles/condition_type.h"
 #include "board/tower_controll.h"
+#include "core/data_base.h"
 #include "core/global.h"
-#include "data/data_base.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"

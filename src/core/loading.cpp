@@ -1,6 +1,6 @@
 #include "core/loading.h"
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "engine/time.h"

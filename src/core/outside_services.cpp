@@ -2,7 +2,7 @@
 
 #include "core/game_controll.h"
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "engine/scene.h"
 #include "level/camera_controll.h"
 #include "online/sharing.h"

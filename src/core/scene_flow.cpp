@@ -2,8 +2,8 @@
 
 #include "core/game_controll.h"
 
+#include "core/data_base.h"
 #include "core/loading_game_controll.h"
-#include "data/data_base.h"
 #include "engine/scene.h"
 #include "storage/sql_query.h"
 

@@ -1,7 +1,7 @@
 #include "economy/life_show_get.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "economy/get_coins.h"
 #include "economy/read_lifes.h"
 #include "economy/take_time.h"

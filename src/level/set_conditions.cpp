@@ -1,7 +1,7 @@
 #include "level/set_conditions.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"

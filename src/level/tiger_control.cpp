@@ -2,9 +2,9 @@
 
 #include "board/tower_controll.h"
 #include "core/controller_access.h"
+#include "core/data_base.h"
 #include "core/global.h"
 #include "data/cat_pictures.h"
-#include "data/data_base.h"
 #include "engine/animation/animator.h"
 #include "engine/tween.h"
 #include "level/tiger_dialogs.h"

@@ -1,10 +1,10 @@
 #include "scenes/controller.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
 #include "core/map_sound_manager.h"
 #include "core/object_pooler.h"
 #include "core/sound_control.h"
-#include "data/data_base.h"
 #include "economy/take_time.h"
 #include "engine/scene.h"
 #include "map/drum_rules.h"

@@ -1,7 +1,7 @@
 #include "core/game_controll.h"
 
+#include "core/data_base.h"
 #include "core/sound_on_off.h"
-#include "data/data_base.h"
 #include "economy/type_of_present.h"
 #include "engine/audio.h"
 #include "engine/scene.h"

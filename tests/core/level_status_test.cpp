@@ -1,6 +1,6 @@
 #include "board/tower_controll.h"
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "playtest/driver.h"
 
 #include <gtest/gtest.h>

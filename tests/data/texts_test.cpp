@@ -1,11 +1,11 @@
 #include "data/texts.h"
 
-#include "data/screen_translators.h"
 #include "data/text_translate.h"
 #include "engine/canvas/text.h"
 #include "platform/preferences.h"
 #include "support/captured_log.h"
 #include "support/scene_test.h"
+#include "ui/screen_translators.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
+#include "core/data_base.h"
 #include "core/dev/visual_tests.h"
 #include "core/legacy/comic_sequence.h"
-#include "data/data_base.h"
 #include "engine/canvas/image.h"
 #include "level/vfx_controll.h"
 #include "map/legacy/swipe_map_v3.h"

@@ -1,5 +1,5 @@
+#include "core/data_base.h"
 #include "data/collection_items.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "engine/canvas/slider.h"
 #include "engine/draw/bitmap.h"

@@ -1,7 +1,7 @@
 #include "playtest/monkey.h"
 
 #include "board/tower_controll.h"
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "economy/type_of_present.h"
 #include "engine/canvas/inspect.h"
 #include "engine/scene.h"

@@ -1,7 +1,7 @@
 #include "economy/legacy/turn_roulette.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "economy/gifts/gifts_manager.h"
 #include "economy/legacy/roulette_event.h"

@@ -1,7 +1,7 @@
 #include "economy/roulette/roulette_controller.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "economy/get_coins.h"
 #include "economy/gifts/gifts_manager.h"

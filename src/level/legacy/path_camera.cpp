@@ -2,7 +2,7 @@
 
 #include "board/tower_controll.h"
 #include "core/controller_access.h"
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "engine/screen.h"
 #include "engine/time.h"
 #include "level/camera_controll.h"

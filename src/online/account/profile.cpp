@@ -2,8 +2,8 @@
 
 #include "online/play_fab_manager.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"

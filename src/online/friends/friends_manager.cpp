@@ -1,7 +1,7 @@
 #include "online/friends/friends_manager.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "engine/object.h"
 #include "engine/template.h"
 #include "online/profile_pictures.h"

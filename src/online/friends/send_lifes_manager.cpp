@@ -1,7 +1,7 @@
 #include "online/friends/send_lifes_manager.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "engine/audio.h"
 #include "engine/canvas/text.h"

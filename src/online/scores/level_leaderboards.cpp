@@ -1,7 +1,7 @@
 #include "online/scores/level_leaderboards.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "data/texts.h"
 #include "engine/canvas/text.h"
 #include "online/friends/friends_manager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "online/scores/leaderboard_item.h"
 #include "platform/backend.h"
 

@@ -1,7 +1,7 @@
 #include "online/scores/score_merge.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "online/statistic_names.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"

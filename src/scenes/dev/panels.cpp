@@ -1,5 +1,6 @@
 // The windows of the scene "Developer".
 
+#include "core/data_base.h"
 #include "core/dev/cheetos.h"
 #include "core/dev/encrypt_decrypt.h"
 #include "core/dev/monitors.h"
@@ -7,7 +8,6 @@
 #include "core/dev/shortcuts.h"
 #include "core/dev/time_controll.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "economy/legacy/power_shop.h"
 #include "economy/take_time.h"
 #include "scenes/dev/developer_scenes.h"

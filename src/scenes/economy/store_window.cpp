@@ -2,7 +2,6 @@
 
 #include "economy/store/store_window.h"
 
-#include "data/screen_translators.h"
 #include "economy/get_coins.h"
 #include "economy/store/offers.h"
 #include "economy/store/promos.h"
@@ -12,6 +11,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
+#include "ui/screen_translators.h"
 
 using kit::Node;
 

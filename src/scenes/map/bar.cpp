@@ -1,12 +1,12 @@
 // The bottom bar, the menu behind its last tab, and the buttons down the sides.
 
-#include "data/screen_translators.h"
 #include "level/effects/shakes.h"
 #include "level/effects/shines.h"
 #include "map/drum_map.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/button_controller.h"
 #include "ui/change_order.h"
+#include "ui/screen_translators.h"
 #include "ui/side_menus.h"
 #include "ui/stand_in.h"
 

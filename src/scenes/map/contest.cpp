@@ -1,6 +1,5 @@
 // The weekly contest: its tab, its window, its reminder, and the windows that stand in for it.
 
-#include "data/screen_translators.h"
 #include "data/texts.h"
 #include "level/effects/shakes.h"
 #include "online/contest_controller.h"
@@ -11,6 +10,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "storage/sql_query.h"
+#include "ui/screen_translators.h"
 
 using kit::Hue;
 using kit::Node;

@@ -1,5 +1,4 @@
 #include "core/device_change.h"
-#include "data/screen_translators.h"
 #include "engine/camera.h"
 #include "engine/scene.h"
 #include "engine/tween.h"
@@ -12,6 +11,7 @@
 #include "ui/exit_script.h"
 #include "ui/manager_window.h"
 #include "ui/pop_ins.h"
+#include "ui/screen_translators.h"
 #include "ui/show_button_ui.h"
 
 #include <memory>

@@ -1,6 +1,5 @@
 // The tab that leads off the story: to the endless level and to the extra map.
 
-#include "data/screen_translators.h"
 #include "economy/buy_mini_store.h"
 #include "level/load_level.h"
 #include "level/power_up_activation.h"
@@ -10,6 +9,7 @@
 #include "scenes/map/menu_pieces.h"
 #include "ui/button_controller.h"
 #include "ui/change_order.h"
+#include "ui/screen_translators.h"
 #include "ui/side_menus.h"
 #include "ui/window_helpers.h"
 

@@ -1,6 +1,5 @@
 // What the settings offer beyond the game: notifications, reward codes, sharing, our pages, a rating and a mail.
 
-#include "data/screen_translators.h"
 #include "map/screen_fitting.h"
 #include "online/feedback.h"
 #include "online/game_center_manager.h"
@@ -14,6 +13,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "ui/manager_window.h"
+#include "ui/screen_translators.h"
 
 using kit::Hue;
 using kit::Node;

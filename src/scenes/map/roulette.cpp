@@ -1,6 +1,5 @@
 // The roulette on the story map: its button, its window, and the windows of its prizes and of the premium week.
 
-#include "data/screen_translators.h"
 #include "data/texts.h"
 #include "data/wording.h"
 #include "economy/gifts/prize_tables.h"
@@ -17,6 +16,7 @@
 #include "scenes/map/map_menus.h"
 #include "scenes/overlays.h"
 #include "tutorial/overlays.h"
+#include "ui/screen_translators.h"
 #include "ui/show_button_ui.h"
 
 using kit::Hue;

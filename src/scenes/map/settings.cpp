@@ -3,8 +3,6 @@
 #include "core/loading.h"
 #include "core/sound_on_off.h"
 #include "core/ui_helper.h"
-#include "data/languages_controller.h"
-#include "data/screen_translators.h"
 #include "data/texts.h"
 #include "level/power_up_activation.h"
 #include "map/screen_fitting.h"
@@ -15,7 +13,9 @@
 #include "scenes/startup/legal_pages.h"
 #include "scenes/startup/loading_window.h"
 #include "ui/foreground.h"
+#include "ui/languages_controller.h"
 #include "ui/pop_ins.h"
+#include "ui/screen_translators.h"
 #include "ui/side_menus.h"
 #include "ui/window_helpers.h"
 

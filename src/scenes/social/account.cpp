@@ -2,7 +2,6 @@
 
 #include "core/device_change.h"
 #include "core/loading.h"
-#include "data/screen_translators.h"
 #include "economy/store/show_canjeador.h"
 #include "map/screen_fitting.h"
 #include "online/account/login_displays.h"
@@ -17,6 +16,7 @@
 #include "scenes/social/social.h"
 #include "scenes/startup/loading_window.h"
 #include "ui/pop_ins.h"
+#include "ui/screen_translators.h"
 
 using kit::Hue;
 using kit::Node;

@@ -1,6 +1,5 @@
 // The window in which lives are accepted and sent.
 
-#include "data/screen_translators.h"
 #include "map/screen_fitting.h"
 #include "online/account/login_displays.h"
 #include "online/friends/inbox_manager.h"
@@ -9,6 +8,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/social/social.h"
+#include "ui/screen_translators.h"
 #include "ui/side_menus.h"
 
 using kit::Hue;

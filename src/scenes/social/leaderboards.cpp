@@ -1,6 +1,5 @@
 // The leaderboard of a level, in its two shapes, and the ranking of the friends.
 
-#include "data/screen_translators.h"
 #include "map/screen_fitting.h"
 #include "online/play_fab_manager.h"
 #include "online/scores/leaderboard_panels.h"
@@ -9,6 +8,7 @@
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
 #include "scenes/social/social.h"
+#include "ui/screen_translators.h"
 
 using kit::Hue;
 using kit::Node;

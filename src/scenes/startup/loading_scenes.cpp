@@ -1,7 +1,7 @@
+#include "core/data_base.h"
 #include "core/intro_logo_animation.h"
 #include "core/loading.h"
 #include "core/loading_game_controll.h"
-#include "data/data_base.h"
 #include "platform/settings.h"
 #include "scenes/controller.h"
 #include "scenes/kit/kit.h"

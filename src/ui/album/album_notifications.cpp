@@ -1,6 +1,6 @@
 #include "ui/album/album_notifications.h"
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "engine/object.h"
 #include "ui/album/cat_collection.h"
 

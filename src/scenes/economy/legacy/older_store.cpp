@@ -1,6 +1,5 @@
 // "OlderStore", a developer's view of the store's predecessor and of the shop of the path mode's powers.
 
-#include "data/screen_translators.h"
 #include "economy/legacy/power_shop.h"
 #include "economy/legacy/sell_item_iap.h"
 #include "economy/store/show_canjeador.h"
@@ -12,6 +11,7 @@
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
 #include "ui/pop_ins.h"
+#include "ui/screen_translators.h"
 
 using kit::Hue;
 using kit::Node;

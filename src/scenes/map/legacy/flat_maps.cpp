@@ -3,7 +3,6 @@
 #include "map/legacy/flat_maps.h"
 
 #include "core/legacy/time_in_background.h"
-#include "data/screen_translators.h"
 #include "data/texts.h"
 #include "level/effects/screens.h"
 #include "level/legacy/default_counter_power_ups.h"
@@ -16,6 +15,7 @@
 #include "scenes/map/legacy/older_maps.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/legacy/version_db.h"
+#include "ui/screen_translators.h"
 
 using FS::Handlers::InertialScroll;
 using kit::Node;

@@ -1,6 +1,6 @@
 // DataBase: the progress of the achievements.
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 
 #include "core/game_controll.h"
 #include "level/camera_controll.h"

@@ -27,8 +27,8 @@ struct LocalScore {
 /// The data of the level being played, and the player's achievements. It holds the level's template and star
 /// thresholds, counts its goals and moves down, and tells the game controller when one runs out.
 ///
-/// The one that the game works with sits on the controller's object, as `GameControll::instance->dataBase`. Its level
-/// data, counters and achievements are implemented in storage/.
+/// The one that the game works with sits on the controller's object, as `GameControll::instance->dataBase`. It is
+/// implemented in level_data.cpp, level_counters.cpp and achievements.cpp.
 class DataBase : public Component {
 public:
     DataBase();

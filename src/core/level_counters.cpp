@@ -1,6 +1,6 @@
 // DataBase: the goals, lose counters and spawn frequencies of the level being played.
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 
 #include "core/game_controll.h"
 #include "level/camera_controll.h"

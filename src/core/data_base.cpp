@@ -1,4 +1,4 @@
-#include "data/data_base.h"
+#include "core/data_base.h"
 
 #include "data/texts.h"
 

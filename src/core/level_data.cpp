@@ -1,6 +1,6 @@
 // DataBase: the template and the star thresholds of the level being played or previewed.
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 
 #include "core/game_controll.h"
 #include "level/hint.h"

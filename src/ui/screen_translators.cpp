@@ -1,4 +1,4 @@
-#include "data/screen_translators.h"
+#include "ui/screen_translators.h"
 
 #include "core/game_controll.h"
 #include "data/texts.h"

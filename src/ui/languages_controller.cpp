@@ -1,8 +1,8 @@
-#include "data/languages_controller.h"
+#include "ui/languages_controller.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
 #include "core/loading.h"
-#include "data/data_base.h"
 #include "data/language.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"

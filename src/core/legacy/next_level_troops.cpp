@@ -1,7 +1,7 @@
 // The path mode's check that the player has the troops for the next level.
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
-#include "data/data_base.h"
 #include "storage/legacy/sqlite_queries_class.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "data/legacy/menu_texts.h"
+#include "core/legacy/menu_texts.h"
 
-#include "data/data_base.h"
+#include "core/data_base.h"
 #include "platform/log.h"
 
 #include <map>
