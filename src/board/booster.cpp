@@ -2,6 +2,7 @@
 
 #include "core/data_base.h"
 #include "core/game_controll.h"
+#include "storage/save_format.h"
 
 namespace boosters {
 namespace {
@@ -9,15 +10,15 @@ namespace {
 using G = GameControll;
 
 constexpr BoosterFacts table[] = {
-    {Booster::Wand, "BlockPowerUp", "AIRDRIER", &G::executeBlockPU, &G::blockPUCounter, G::tutorialWandOnLevel,
+    {Booster::Wand, saved::wands, "AIRDRIER", &G::executeBlockPU, &G::blockPUCounter, G::tutorialWandOnLevel,
      &G::infiniteWandOnLevel, &DataBase::achivementAddAirDrier},
-    {Booster::Plane, "RowPowerUp", "PLANE", &G::executeRowPU, &G::rowPUCounter, G::tutorialPlaneOnLevel,
+    {Booster::Plane, saved::planes, "PLANE", &G::executeRowPU, &G::rowPUCounter, G::tutorialPlaneOnLevel,
      &G::infinitePlaneOnLevel, &DataBase::achivementAddAirplane},
-    {Booster::Hammer, "ColPowerUp", "HAMMER", &G::executeColPU, &G::colPUCounter, G::tutorialHammerOnLevel,
+    {Booster::Hammer, saved::hammers, "HAMMER", &G::executeColPU, &G::colPUCounter, G::tutorialHammerOnLevel,
      &G::infiniteHammerOnLevel, &DataBase::achivementAddHammer},
-    {Booster::Tnt, "AreaPowerUp", "TNT", &G::executeAreaPU, &G::areaPUCounter, G::tutorialTNTOnLevel,
+    {Booster::Tnt, saved::tnts, "TNT", &G::executeAreaPU, &G::areaPUCounter, G::tutorialTNTOnLevel,
      &G::infiniteTNTOnLevel, &DataBase::achivementAddTNT},
-    {Booster::Unicorn, "ColorPowerUp", "MEGAPHONE", &G::executeColorPU, &G::colorPUCounter, G::tutorialUnicornOnLevel,
+    {Booster::Unicorn, saved::unicorns, "MEGAPHONE", &G::executeColorPU, &G::colorPUCounter, G::tutorialUnicornOnLevel,
      &G::infiniteUnicornOnLevel, &DataBase::achivementAddUnicorn},
 };
 

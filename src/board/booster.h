@@ -1,5 +1,7 @@
 #pragma once
 
+#include "storage/saved_value.h"
+
 #include <optional>
 #include <span>
 
@@ -12,7 +14,7 @@ enum class Booster { Wand, Plane, Hammer, Tnt, Unicorn };
 /// Where the game keeps one booster's state, and what it calls it.
 struct BoosterFacts {
     Booster booster;
-    const char* counterKey; ///< of its stock in the preferences, and of its timed unlimited use
+    saved::Int counterKey; ///< its stock, which also names its timed unlimited use
     const char* analyticsName;
     bool GameControll::*armed;
     int GameControll::*stock;

@@ -3,7 +3,6 @@
 #include "board/surroundings.h"
 #include "economy/items_by_time.h"
 #include "level/pre_level_boosters.h"
-#include "platform/preferences.h"
 
 using namespace surroundings;
 
@@ -50,8 +49,7 @@ void TowerControll::loadInitialPowerUps() {
 }
 
 void TowerControll::loadInitialBuyPowerUps() {
-    for (const BoosterFacts& booster : boosters::all())
-        game().*booster.stock = platform::prefs().getInt(booster.counterKey);
+    for (const BoosterFacts& booster : boosters::all()) game().*booster.stock = booster.counterKey.get();
 }
 
 void TowerControll::loadInfinitePowerUps() {
@@ -192,7 +190,7 @@ void TowerControll::spendBooster(Booster booster) {
         ItemsByTime::registerTimeForItem(facts.counterKey, 0);
         game().*facts.unlimited = false;
     } else {
-        platform::prefs().setInt(facts.counterKey, --(game().*facts.stock));
+        facts.counterKey.set(--(game().*facts.stock));
     }
     game().GA_powerUpUsed(std::string(facts.analyticsName) + (free ? "_UNLIMITED" : ""));
     if (++achivementPUCounter >= usesForAchievement) levelData().achivementFourPowerUps();

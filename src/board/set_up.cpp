@@ -5,8 +5,8 @@
 #include "board/surroundings.h"
 #include "engine/input.h"
 #include "engine/time.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "storage/save_format.h"
 
 #include <fmt/format.h>
 
@@ -22,8 +22,8 @@ constexpr int lastEndlessVariant = 2;
 
 /// The developer panel can slow the game down.
 float chosenTimeScale() {
-    if (platform::prefs().getInt("slow") == 0) return 1;
-    const float scale = platform::prefs().getFloat("slowValue");
+    if (saved::slowMotion.get() == 0) return 1;
+    const float scale = saved::slowMotionScale.get();
     return scale > 0 ? scale : 0.5f;
 }
 

@@ -6,8 +6,7 @@
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
-#include "storage/preference_arrays.h"
+#include "storage/save_format.h"
 #include "tutorial/game_tutorial.h"
 
 #include <fmt/ranges.h>
@@ -23,9 +22,6 @@ const std::array<int, DataBase::achivementAvailable> DataBase::achivementReachVa
     800, 900};
 
 namespace {
-
-constexpr const char* progressKey = "Achivements";
-constexpr const char* claimKey = "AchivementsClaim";
 
 constexpr int readyToClaim = 1;
 constexpr int claimed = 2;
@@ -52,11 +48,11 @@ constexpr int friendsAtLevel70 = 17;
 constexpr int friendsAtLevel150 = 18;
 
 /// A short array, as an older version of the game stored it, keeps what it has.
-std::vector<int> loadPadded(const char* key) {
-    std::vector<int> values = PreferenceArrays::GetIntArray(key);
+std::vector<int> loadPadded(saved::Ints key) {
+    std::vector<int> values = key.get();
     if (values.size() < DataBase::achivementAvailable) {
         values.resize(DataBase::achivementAvailable);
-        PreferenceArrays::SetIntArray(key, values);
+        key.set(values);
     }
     return values;
 }
@@ -64,8 +60,8 @@ std::vector<int> loadPadded(const char* key) {
 } // namespace
 
 void DataBase::initAchivements() {
-    achivements = loadPadded(progressKey);
-    achivementsClaim = loadPadded(claimKey);
+    achivements = loadPadded(saved::achievementProgress);
+    achivementsClaim = loadPadded(saved::achievementClaims);
 }
 
 bool DataBase::isOpen(int index) const {
@@ -75,7 +71,7 @@ bool DataBase::isOpen(int index) const {
 
 void DataBase::storeAchivement(int index, int progress) {
     achivements[index] = std::min(progress, achivementReachValue[index]);
-    PreferenceArrays::SetIntArray(progressKey, achivements);
+    saved::achievementProgress.set(achivements);
 }
 
 void DataBase::setAchivement(int index, int progress) {
@@ -200,7 +196,7 @@ int DataBase::achivementsGrantedCount() const {
 }
 
 bool DataBase::availableAchievementReward() const {
-    return platform::prefs().getInt("lastAchievementReward") < achivementsGrantedCount() / achievementsPerGift;
+    return saved::achievementGifts.get() < achivementsGrantedCount() / achievementsPerGift;
 }
 
 int DataBase::getNextAchivementIndex() const {
@@ -216,5 +212,5 @@ void DataBase::claimNextAchivement() {
     const int index = getNextAchivementIndex();
     if (index < 0) return;
     achivementsClaim[index] = claimed;
-    PreferenceArrays::SetIntArray(claimKey, achivementsClaim);
+    saved::achievementClaims.set(achivementsClaim);
 }

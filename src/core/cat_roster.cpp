@@ -4,9 +4,8 @@
 
 #include "core/game_controll.h"
 #include "data/texts.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
-#include "storage/preference_arrays.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 #include <array>
@@ -32,29 +31,26 @@ constexpr int startingCat = 0;
 constexpr int exclusiveCat = 12;
 constexpr int catPrice = 90;
 
-constexpr const char* statusKey = "CatUnlockStatus";
-constexpr const char* badgeKey = "CatNotificationStatus";
-
 std::string catName(int id) {
     return texts::cat(std::to_string(id) + "_CatName");
 }
 
 /// One number per cat. A missing array gives way to `defaults`; one from a roster of another size is cut or padded.
-std::vector<int> loadPerCat(const char* key, const std::vector<int>& defaults) {
-    std::vector<int> values = PreferenceArrays::GetIntArray(key);
+std::vector<int> loadPerCat(saved::Ints key, const std::vector<int>& defaults) {
+    std::vector<int> values = key.get();
     if (values.size() == roster.size()) return values;
     if (values.empty()) values = defaults;
     values.resize(roster.size());
-    PreferenceArrays::SetIntArray(key, values);
+    key.set(values);
     return values;
 }
 
-void savePerCat(const char* key, const std::vector<Cat>& cats, int Cat::*field) {
+void savePerCat(saved::Ints key, const std::vector<Cat>& cats, int Cat::*field) {
     if (cats.empty()) return; // The roster has not been read yet: there is nothing newer than the save.
     std::vector<int> values;
     values.reserve(cats.size());
     for (const Cat& cat : cats) values.push_back(cat.*field);
-    PreferenceArrays::SetIntArray(key, values);
+    key.set(values);
 }
 
 int worldOf(int level, int levelsPerWorld) {
@@ -72,11 +68,11 @@ std::vector<int> catUnlockLevels() {
 }
 
 void GameControll::createCats() {
-    const std::vector<int> statuses = loadPerCat(statusKey, {Cat::owned});
+    const std::vector<int> statuses = loadPerCat(saved::catStatuses, {Cat::owned});
     std::vector<int> ownedFlags;
     ownedFlags.reserve(statuses.size());
     for (const int status : statuses) ownedFlags.push_back(status == Cat::owned);
-    const std::vector<int> badges = loadPerCat(badgeKey, ownedFlags);
+    const std::vector<int> badges = loadPerCat(saved::catBadges, ownedFlags);
 
     for (std::size_t i = 0; i < roster.size(); ++i) {
         const RosterEntry& entry = roster[i];
@@ -97,15 +93,15 @@ void GameControll::createCats() {
 }
 
 void GameControll::SaveCatStatus() const {
-    savePerCat(statusKey, Cats, &Cat::Status);
+    savePerCat(saved::catStatuses, Cats, &Cat::Status);
 }
 
 void GameControll::SaveCatNotificationStatus() const {
-    savePerCat(badgeKey, Cats, &Cat::notificationStatus);
+    savePerCat(saved::catBadges, Cats, &Cat::notificationStatus);
 }
 
 std::string GameControll::getCurrentCatName() const {
-    const int selected = platform::prefs().getInt("SelectedCat");
+    const int selected = saved::selectedCat.get();
     return std::ranges::count(roster, selected, &RosterEntry::id) > 0 ? catName(selected) : "Tobrin";
 }
 

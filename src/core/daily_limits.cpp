@@ -4,9 +4,7 @@
 
 #include "economy/get_coins.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 namespace {
 
@@ -14,28 +12,28 @@ constexpr int maxFlashSales = 3;
 constexpr int maxCoinsForFlashSale = 24;
 constexpr int rewardedSharesPerDay = 5;
 
-bool stampedToday(const char* dayKey) {
-    return prefs().getInt(dayKey) == platform::clock().now().dayOfYear();
+bool stampedToday(saved::Int dayKey) {
+    return dayKey.get() == platform::clock().now().dayOfYear();
 }
 
-void stamp(const char* dayKey) {
-    prefs().setInt(dayKey, platform::clock().now().dayOfYear());
+void stamp(saved::Int dayKey) {
+    dayKey.set(platform::clock().now().dayOfYear());
 }
 
 struct DailyCounter {
-    const char* dayKey;
-    const char* countKey;
+    saved::Int dayKey;
+    saved::Int countKey;
 
-    int today() const { return stampedToday(dayKey) ? prefs().getInt(countKey) : 0; }
+    int today() const { return stampedToday(dayKey) ? countKey.get() : 0; }
     void increase() const {
-        prefs().setInt(countKey, today() + 1);
+        countKey.set(today() + 1);
         stamp(dayKey);
     }
 };
 
-constexpr DailyCounter levelsPlayed{"LevelDay", "LevelsPlayedToday"};
-constexpr DailyCounter videosPlayed{"VideosDay", "VideosPlayedToday"};
-constexpr DailyCounter shares{"ShareDay", "ShareNumber"};
+constexpr DailyCounter levelsPlayed{saved::levelsDay, saved::levelsThatDay};
+constexpr DailyCounter videosPlayed{saved::videosDay, saved::videosThatDay};
+constexpr DailyCounter shares{saved::sharesDay, saved::sharesThatDay};
 
 } // namespace
 
@@ -56,11 +54,11 @@ int GameControll::getVideosPlayedToday() {
 }
 
 void GameControll::increasePurchasesCount() {
-    prefs().setInt("KPI_purchases", getPurchasesCount() + 1);
+    saved::purchases.set(getPurchasesCount() + 1);
 }
 
 int GameControll::getPurchasesCount() {
-    return prefs().getInt("KPI_purchases");
+    return saved::purchases.get();
 }
 
 Routine GameControll::purchaseCoolDownCoroutine() {
@@ -70,31 +68,31 @@ Routine GameControll::purchaseCoolDownCoroutine() {
 }
 
 bool GameControll::isValidExtraMove() {
-    return !stampedToday("ExtraMoveDay");
+    return !stampedToday(saved::extraMoveDay);
 }
 
 void GameControll::saveExtraMove() {
-    stamp("ExtraMoveDay");
+    stamp(saved::extraMoveDay);
 }
 
 bool GameControll::isValidFlashSale() {
-    const int bought = prefs().getInt("flashSaleBuyTimes");
-    if (bought > maxFlashSales || stampedToday("FlashSaleDay") || wallet::balance() > maxCoinsForFlashSale)
+    const int bought = saved::flashSalesBought.get();
+    if (bought > maxFlashSales || stampedToday(saved::flashSaleDay) || wallet::balance() > maxCoinsForFlashSale)
         return false;
-    prefs().setInt("flashSaleBuyTimes", bought);
+    saved::flashSalesBought.set(bought);
     return true;
 }
 
 void GameControll::saveFlashSale() {
-    stamp("FlashSaleDay");
+    stamp(saved::flashSaleDay);
 }
 
 bool GameControll::isValidSecondVideoRoulette() {
-    return !stampedToday("RouletteSecondVideoDay");
+    return !stampedToday(saved::secondVideoSpinDay);
 }
 
 void GameControll::saveSecondVideoDay() {
-    stamp("RouletteSecondVideoDay");
+    stamp(saved::secondVideoSpinDay);
 }
 
 bool GameControll::isValidShareReward() {

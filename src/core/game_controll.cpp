@@ -13,21 +13,15 @@
 #include "level/vfx_controll.h"
 #include "platform/advertising.h"
 #include "platform/attribution.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "tutorial/game_tutorial.h"
 #include "ui/exit_script.h"
 
 #include <algorithm>
 
-using platform::prefs;
-
 namespace {
 
 constexpr float tallScreenRatio = 1.8f;
-
-/// The values of the preference "SoundOff". It is 0 until the player first uses the switch.
-constexpr int soundOff = 1;
-constexpr int soundOn = 2;
 
 /// A scene without an object of that name leaves the reference as it was.
 template <class T>
@@ -38,7 +32,7 @@ void refind(Ref<T>& reference, std::string_view objectName) {
 } // namespace
 
 void GameControll::onCreate() {
-    allowDataCollection = prefs().getInt("allowDataCollection") != 0;
+    allowDataCollection = saved::dataConsent.get() != 0;
     isExtraLargeDevice();
     checkMusic();
 
@@ -114,33 +108,33 @@ bool GameControll::isExtraLargeDevice() {
 
 void GameControll::checkMusic() {
     if (musicAudioSource) {
-        const bool musicOff = prefs().getInt("MusicOff") == 1;
+        const bool musicOff = saved::musicOff.get() == 1;
         musicAudioSource->setPaused(musicOff);
         if (!musicOff && towerControll) CrownControll::box().playMusic();
     }
 
-    const int sound = prefs().getInt("SoundOff");
-    if (sound == soundOff || sound == soundOn) audio::setPaused(sound == soundOff);
+    const saved::Sound sound = saved::sound.get();
+    if (sound == saved::Sound::Off || sound == saved::Sound::On) audio::setPaused(sound == saved::Sound::Off);
     gameSound = !audio::isPaused();
 }
 
 void GameControll::disableMusic() {
-    prefs().setInt("MusicOff", 1);
+    saved::musicOff.set(1);
     checkMusic();
 }
 
 void GameControll::enableMusic() {
-    prefs().setInt("MusicOff", 0);
+    saved::musicOff.set(0);
     checkMusic();
 }
 
 void GameControll::disableSound() {
-    prefs().setInt("SoundOff", soundOff);
+    saved::sound.set(saved::Sound::Off);
     checkMusic();
 }
 
 void GameControll::enableSound() {
-    prefs().setInt("SoundOff", soundOn);
+    saved::sound.set(saved::Sound::On);
     checkMusic();
 }
 

@@ -12,9 +12,9 @@
 #include "platform/connectivity.h"
 #include "platform/links.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
 #include "platform/settings.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
 #include <utility>
@@ -62,7 +62,7 @@ Routine LoadingGameControll::initLoadCoroutine() {
 
 Routine LoadingGameControll::initButtons() {
     showSpinner(false);
-    const bool neverLoggedIn = platform::prefs().getString("PlayFabID").empty();
+    const bool neverLoggedIn = saved::playerId.get().empty();
     co_await seconds(openingTime);
 
     if (maxLevel > veteranLevel && game().firstIntroLoad && neverLoggedIn && buttonSet && !game().firstPlay)

@@ -9,9 +9,9 @@
 #include "platform/advertising.h"
 #include "platform/analytics.h"
 #include "platform/files.h"
-#include "platform/preferences.h"
 #include "platform/settings.h"
 #include "storage/reward_link.h"
+#include "storage/save_format.h"
 #include "storage/stack_sql.h"
 
 void GameControll::startAdvertising() {
@@ -47,18 +47,17 @@ void GameControll::ClearCache() {
 
 void GameControll::onAppOpenAttribution(const std::string& validateResult) {
     using enum rewardLink::Reading::Verdict;
-    platform::Preferences& prefs = platform::prefs();
     const rewardLink::Reading link = rewardLink::read(validateResult);
     switch (link.verdict) {
     case Refused: break;
-    case NoReward: prefs.setString("recompensaLink", "none"); break;
+    case NoReward: saved::lastLink.set(saved::noReward); break;
     case Expired:
-        prefs.setString("recompensaLink", "expired");
-        prefs.erase("expired"); // The mark of the last notice's dismissal.
+        saved::lastLink.set(saved::expired);
+        saved::linkAnswer(saved::expired).erase();
         break;
     case Reward:
-        prefs.setString("recompensaLink", link.id);
-        prefs.setInt("recompensaLinkCoins", link.coins);
+        saved::lastLink.set(link.id);
+        saved::lastLinkCoins.set(link.coins);
         break;
     }
     if (link.verdict == Expired || link.verdict == Reward) StackSQL::YesAvailable("DeepLink");

@@ -2,7 +2,7 @@
 
 #include "core/game_controll.h"
 #include "engine/audio.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 void SoundOnOff::onStart() {
     GameControll::instance->checkMusic();
@@ -23,7 +23,7 @@ void SoundOnOff::onMusic() {
 
 void SoundOnOff::showMarks() {
     desactiveAudio = audio::isPaused();
-    desactiveMusica = platform::prefs().getInt("MusicOff") == 1;
+    desactiveMusica = saved::musicOff.get() == 1;
     nosound->setActive(desactiveAudio);
     nomusic->setActive(desactiveMusica);
 }

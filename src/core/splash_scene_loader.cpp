@@ -6,7 +6,7 @@
 #include "engine/scene.h"
 #include "engine/time.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace Corvane {
 
@@ -27,7 +27,7 @@ std::shared_ptr<SceneLoad> beginHeldLoad() {
 } // namespace
 
 void SplashSceneLoader::onStart() {
-    if (SplashSource && platform::prefs().getFloat("MUSIC_LEVEL", 1) != 0) audio::play(SplashSource->clip);
+    if (SplashSource && saved::splashVolume.get(1) != 0) audio::play(SplashSource->clip);
 }
 
 void SplashSceneLoader::LoadGame() {

@@ -4,7 +4,7 @@
 #include "engine/canvas/image.h"
 #include "engine/scene.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace {
 
@@ -21,9 +21,8 @@ void VelmoranSplash::onStart() {
 }
 
 Routine VelmoranSplash::GameLoadRoutine() {
-    platform::Preferences& prefs = platform::prefs();
-    const bool firstRun = prefs.getInt("ComicPlayed") == 0 || prefs.getInt("PolicyShown") == 0;
-    if (firstRun) prefs.setInt("ComicPlayed", 1);
+    const bool firstRun = saved::firstRunBegun.get() == 0 || saved::policyAnswered.get() == 0;
+    if (firstRun) saved::firstRunBegun.set(1);
 
     const std::shared_ptr<SceneLoad> load = scenes::loadInBackground(firstRun ? "Policy" : "IntroGame", LoadMode::Add);
     load->held = true;

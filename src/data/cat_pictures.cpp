@@ -1,6 +1,6 @@
 #include "data/cat_pictures.h"
 
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace {
 
@@ -28,6 +28,6 @@ Picture catPortrait(int catId) {
 }
 
 int equippedCat() {
-    const int catId = platform::prefs().getInt("SelectedCat");
+    const int catId = saved::selectedCat.get();
     return Picture::exists(artOf(catId, "photo")) ? catId : 0;
 }

@@ -3,7 +3,7 @@
 #include "engine/draw/text_layout.h"
 #include "engine/per_launch.h"
 #include "platform/device.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/text_fields.h"
 
 #include <algorithm>
@@ -47,8 +47,8 @@ Language current() {
 }
 
 Language choose() {
-    const int index = platform::prefs().getInt("SelectedLanguage");
-    if (platform::prefs().getInt("DefaultLanguage") == 0)
+    const int index = saved::language.get();
+    if (saved::languageChosen.get() == 0)
         chosen = ofDevice();
     else if (index >= 0 && index < std::ssize(all))
         chosen = all[index].language;

@@ -3,7 +3,7 @@
 #include <array>
 #include <string_view>
 
-/// The game's languages, in the order of the language window. The number is stored as "SelectedLanguage".
+/// The game's languages, in the order of the language window. The number is stored as `saved::language`.
 enum class Language {
     English,
     Spanish,

@@ -9,7 +9,6 @@
 #include "engine/object.h"
 #include "level/power_up_activation.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
 #include "ui/window_animation.h"
 
 #include <array>
@@ -67,8 +66,8 @@ void BuyMiniStore::compra(int typeofBuy) {
 
     wallet::change(-cost);
     coins->text = std::to_string(wallet::balance());
-    const int stock = platform::prefs().getInt(boosterKey(ware->kind)) + sumPower;
-    platform::prefs().setInt(boosterKey(ware->kind), stock);
+    const int stock = boosterKey(ware->kind).get() + sumPower;
+    boosterKey(ware->kind).set(stock);
     for (const auto label : {ware->stockLabel, ware->endlessLabel})
         if (label && this->*label) (this->*label)->text = std::to_string(stock);
     GameControll::instance->GA_extraBooster(cost, ware->analyticsName + std::to_string(sumPower));

@@ -1,18 +1,12 @@
 #include "economy/day_count.h"
 
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace dayCount {
 
 namespace {
-
-std::string dateKey(const std::string& key) {
-    return key + "Date";
-}
 
 /// For a save without the date. A day that is still to come is taken as last year's; except tomorrow, which a journey
 /// westwards brings about.
@@ -25,14 +19,14 @@ int guessSince(int dayOfYear, DateTime today) {
 
 } // namespace
 
-void store(const std::string& key, DateTime day) {
-    prefs().setInt(key, day.dayOfYear());
-    prefs().setString(dateKey(key), day.format("yyyy-MM-dd"));
+void store(saved::Int key, DateTime day) {
+    key.set(day.dayOfYear());
+    saved::dateOf(key).set(day.format("yyyy-MM-dd"));
 }
 
-int since(const std::string& key, DateTime today) {
-    const int dayOfYear = prefs().getInt(key, today.dayOfYear());
-    const std::optional<DateTime> date = DateTime::parse(prefs().getString(dateKey(key)));
+int since(saved::Int key, DateTime today) {
+    const int dayOfYear = key.get(today.dayOfYear());
+    const std::optional<DateTime> date = DateTime::parse(saved::dateOf(key).get());
     if (!date || date->dayOfYear() != dayOfYear) return guessSince(dayOfYear, today);
     return (today.date() - *date).days();
 }

@@ -6,12 +6,10 @@
 #include "engine/scene.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace {
 
@@ -20,8 +18,8 @@ constexpr int welcomeBonus = 40;
 } // namespace
 
 void GetCoins::onStart() {
-    if (prefs().getInt("FirstCoins") == 0) {
-        prefs().setInt("FirstCoins", 1);
+    if (saved::firstCoinsGiven.get() == 0) {
+        saved::firstCoinsGiven.set(1);
         wallet::change(welcomeBonus);
     }
     resetText();
@@ -33,17 +31,17 @@ void GetCoins::resetText() {
 
 void GetCoins::addCoins(int cant) {
     audio::play(coinsSound);
-    run(wallet::countUp(coins, prefs().getInt("coinsAux"), wallet::purchasePace(cant)));
+    run(wallet::countUp(coins, saved::coinsBeforePurchase.get(), wallet::purchasePace(cant)));
 }
 
 namespace wallet {
 
 int balance() {
-    return prefs().getInt("coins");
+    return saved::coins.get();
 }
 
 void change(int coins) {
-    prefs().setInt("coins", balance() + coins);
+    saved::coins.set(balance() + coins);
     for (GetCoins* display : scenes::findComponents<GetCoins>(scenes::Among::All)) display->resetText();
 }
 

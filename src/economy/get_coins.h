@@ -5,8 +5,8 @@
 
 class Text;
 
-/// The wallet's text. The balance itself is the preference "coins", which earners and spenders write directly. A new
-/// player's first wallet brings a welcome bonus.
+/// The wallet's text. The balance itself is `saved::coins`, which earners and spenders write directly. A new player's
+/// first wallet brings a welcome bonus.
 class GetCoins : public Component {
 public:
     /// The newest.
@@ -16,7 +16,7 @@ public:
     Sound coinsSound;
 
     void resetText();
-    /// After a purchase of `cant` coins: counts from "coinsAux" up to the balance.
+    /// After a purchase of `cant` coins: counts from `saved::coinsBeforePurchase` up to the balance.
     void addCoins(int cant);
 
 private:

@@ -1,44 +1,35 @@
 #include "economy/items_by_time.h"
 
 #include "platform/clock.h"
-#include "platform/preferences.h"
-#include "storage/preference_arrays.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 #include <limits>
 
 namespace {
 
-std::string startKey(std::string_view itemName) {
-    return std::string(itemName) + "ByTimeStart";
-}
-
-std::string durationKey(std::string_view itemName) {
-    return std::string(itemName) + "ByTimeDuration";
-}
-
-int durationOf(std::string_view itemName) {
-    return std::max(0, platform::prefs().getInt(durationKey(itemName)));
+int durationOf(saved::Int itemName) {
+    return std::max(0, saved::grantSeconds(itemName).get());
 }
 
 } // namespace
 
-void ItemsByTime::registerTimeForItem(std::string_view itemName, int secondsForItemDuration) {
-    PreferenceArrays::SetLong(startKey(itemName), platform::clock().now().ticks);
-    platform::prefs().setInt(durationKey(itemName), secondsForItemDuration);
+void ItemsByTime::registerTimeForItem(saved::Int itemName, int secondsForItemDuration) {
+    saved::grantStart(itemName).set(platform::clock().now().ticks);
+    saved::grantSeconds(itemName).set(secondsForItemDuration);
 }
 
-int ItemsByTime::getTimeForItem(std::string_view itemName) {
-    const std::int64_t start = std::max<std::int64_t>(0, PreferenceArrays::GetLong(startKey(itemName)));
+int ItemsByTime::getTimeForItem(saved::Int itemName) {
+    const std::int64_t start = std::max<std::int64_t>(0, saved::grantStart(itemName).get());
     const std::int64_t elapsed = (platform::clock().now().ticks - start) / TimeSpan::ticksPerSecond;
     return static_cast<int>(std::clamp<std::int64_t>(elapsed, 0, std::numeric_limits<int>::max()));
 }
 
-int ItemsByTime::getRamainingTimeForItem(std::string_view itemName) {
+int ItemsByTime::getRamainingTimeForItem(saved::Int itemName) {
     return durationOf(itemName) - getTimeForItem(itemName);
 }
 
-bool ItemsByTime::isItemAvailable(std::string_view itemName) {
+bool ItemsByTime::isItemAvailable(saved::Int itemName) {
     const int elapsed = getTimeForItem(itemName);
     return elapsed > 0 && elapsed <= durationOf(itemName);
 }

@@ -1,17 +1,17 @@
 #pragma once
 
-#include <string_view>
+#include "storage/saved_value.h"
 
-/// Timed grants of unlimited use of a booster, by the booster's counter key. A grant is a start and a duration in the
+/// Timed grants of unlimited use of a booster, by the booster's stock. A grant is a start and a duration in the
 /// preferences, so it runs on while the game is closed and every scene sees it.
 class ItemsByTime {
 public:
     /// Replaces an earlier grant; grants never add up. 0 seconds ends one.
-    static void registerTimeForItem(std::string_view itemName, int secondsForItemDuration);
+    static void registerTimeForItem(saved::Int itemName, int secondsForItemDuration);
     /// Whole seconds since the start; never negative.
-    static int getTimeForItem(std::string_view itemName);
+    static int getTimeForItem(saved::Int itemName);
     /// Negative once the grant is over.
-    static int getRamainingTimeForItem(std::string_view itemName);
+    static int getRamainingTimeForItem(saved::Int itemName);
     /// From the end of the grant's first second to the end of its last.
-    static bool isItemAvailable(std::string_view itemName);
+    static bool isItemAvailable(saved::Int itemName);
 };

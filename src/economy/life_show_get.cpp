@@ -13,12 +13,10 @@
 #include "level/pickups/pickup_animations.h"
 #include "platform/clock.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -36,9 +34,9 @@ void setUsable(Button& button, bool usable) {
 }
 
 void LifeShowGet::onStart() {
-    if (prefs().getInt("NeedLife") != 1) return;
+    if (saved::livesWindowDue.get() != 1) return;
     ShowWindow();
-    prefs().setInt("NeedLife", 0);
+    saved::livesWindowDue.set(0);
 }
 
 WindowAnimation& LifeShowGet::LifesWindowAnimation() const {
@@ -46,8 +44,8 @@ WindowAnimation& LifeShowGet::LifesWindowAnimation() const {
 }
 
 void LifeShowGet::ShowWindow() {
-    const std::optional<DateTime> lastVideo = timeMarks::readSeconds("timeLifeAd");
-    if (lastVideo && platform::clock().now() >= lastVideo->addHours(hoursBetweenVideos)) prefs().setInt("dailyad", 0);
+    const std::optional<DateTime> lastVideo = timeMarks::readSeconds(saved::lifeVideoSeenAt);
+    if (lastVideo && platform::clock().now() >= lastVideo->addHours(hoursBetweenVideos)) saved::lifeVideoUsed.set(0);
 
     if (!lacksLives()) {
         if (Highligth) Highligth->OnFullLifes();
@@ -62,7 +60,7 @@ void LifeShowGet::ShowWindow() {
 }
 
 void LifeShowGet::activeVideoAd() {
-    setUsable(*btnVideoAd, prefs().getInt("dailyad") == 0);
+    setUsable(*btnVideoAd, saved::lifeVideoUsed.get() == 0);
 }
 
 void BuyLife::click() {

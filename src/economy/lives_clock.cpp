@@ -1,7 +1,7 @@
 #include "economy/lives_clock.h"
 
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <fmt/format.h>
 
@@ -12,8 +12,6 @@
 namespace livesClock {
 namespace {
 
-constexpr const char* momentKey = "segundospause";
-constexpr const char* leftKey = "segundosReloj";
 constexpr int secondsPerHour = 3600;
 constexpr double calendarSeconds = 10'000 * 366 * 86'400.0;
 
@@ -30,16 +28,16 @@ Regain regain(int period, int left, std::int64_t away) {
 }
 
 void stamp(int left) {
-    platform::prefs().setString(momentKey, fmt::format("{}", clockSeconds()));
-    platform::prefs().setInt(leftKey, left);
+    saved::livesStamp.set(fmt::format("{}", clockSeconds()));
+    saved::livesCountdown.set(left);
 }
 
 int stampedSecondsLeft() {
-    return platform::prefs().getInt(leftKey);
+    return saved::livesCountdown.get();
 }
 
 std::int64_t secondsSinceStamp() {
-    const std::string text = platform::prefs().getString(momentKey);
+    const std::string text = saved::livesStamp.get();
     double moment = 0;
     std::from_chars(text.data(), text.data() + text.size(), moment);
     if (!(moment >= 0 && moment <= calendarSeconds)) moment = 0;

@@ -8,7 +8,7 @@
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 void RewardReader::onStart() {
     const int level = GameControll::instance->level;
@@ -38,5 +38,5 @@ void RewardClaim::showReward() {
     const platform::Clock& clock = platform::clock();
     const bool inSeason =
         clock.now() >= DateTime::from(2017, 12, 5, 12) && clock.today() <= DateTime::from(2017, 12, 31, 12);
-    if (inSeason && !platform::prefs().has("BugReward")) windowRew.open();
+    if (inSeason && !saved::apologyGift.exists()) windowRew.open();
 }

@@ -7,11 +7,9 @@
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "online/notifications_system.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace {
 
@@ -33,17 +31,17 @@ void findButton(Ref<Button>& button, std::string_view tag) {
 } // namespace
 
 int TakeTime::lives() {
-    return prefs().getInt("Lifes");
+    return saved::lives.get();
 }
 
 bool TakeTime::isUnlimited() {
-    return prefs().getInt("Unlimited") == 1;
+    return saved::unlimitedLives.get() == 1;
 }
 
 void TakeTime::onCreate() {
-    const bool firstRun = prefs().getInt("FirstTime") == 0;
-    if (firstRun || !prefs().has("Lifes")) prefs().setInt("Lifes", numVidas);
-    if (firstRun) prefs().setInt("FirstTime", 1);
+    const bool firstRun = saved::firstRunPassed.get() == 0;
+    if (firstRun || !saved::lives.exists()) saved::lives.set(numVidas);
+    if (firstRun) saved::firstRunPassed.set(1);
 
     if (instance) {
         object().destroy();
@@ -81,7 +79,7 @@ void TakeTime::BeginningDirector() {
 
     const std::int64_t total = std::max(lives(), 0) + regain.lives;
     if (isUnlimited() ? regain.lives > 0 : total >= numVidas) return becomeFull();
-    prefs().setInt("Lifes", static_cast<int>(total));
+    saved::lives.set(static_cast<int>(total));
     showLives();
     showButtons();
     startCountdown(regain.countdown);
@@ -89,14 +87,14 @@ void TakeTime::BeginningDirector() {
 
 void TakeTime::kill(bool withReminder) {
     if (lives() < 1 || isUnlimited()) return;
-    prefs().setInt("Lifes", lives() - 1);
+    saved::lives.set(lives() - 1);
     if (withReminder) remind(lives());
     showLives();
     showButtons();
 }
 
 void TakeTime::remind(int livesLeft) const {
-    if (livesLeft > 1 || prefs().getInt("notificacion") != 0) return;
+    if (livesLeft > 1 || saved::notificationsOff.get() != 0) return;
     const bool none = livesLeft == 0;
     notices::schedule(none ? canPlayAgainNotice : fullLivesNotice, none ? tiempoVida : numVidas * tiempoVida,
                       texts::game(none ? "notif1" : "notif2"));
@@ -116,8 +114,8 @@ void TakeTime::GiveASet() {
 
 void TakeTime::UnlimitedLivesActive(int timesUnlimeted) {
     if (timesUnlimeted <= (isUnlimited() ? cont : 0)) return;
-    prefs().setInt("Unlimited", 1);
-    prefs().setInt("Lifes", numVidas - 1);
+    saved::unlimitedLives.set(1);
+    saved::lives.set(numVidas - 1);
     showLives();
     showButtons();
     startCountdown(timesUnlimeted);
@@ -125,13 +123,13 @@ void TakeTime::UnlimitedLivesActive(int timesUnlimeted) {
 
 void TakeTime::gain(int count) {
     if (lives() + count >= numVidas) return becomeFull();
-    prefs().setInt("Lifes", lives() + count);
+    saved::lives.set(lives() + count);
     showLives();
 }
 
 void TakeTime::becomeFull() {
-    prefs().setInt("Lifes", numVidas);
-    prefs().setInt("Unlimited", 0);
+    saved::lives.set(numVidas);
+    saved::unlimitedLives.set(0);
     routineRunning = false;
     cont = 0;
     showLives();

@@ -7,7 +7,7 @@
 
 class Button;
 
-/// The lives director. It owns the preference "Lifes": it spends lives, gives them back one per countdown, also for the
+/// The lives director. It owns `saved::lives`: it spends lives, gives them back one per countdown, also for the
 /// time in which the game was paused or closed, and runs timed unlimited lives.
 ///
 /// One instance lives through every scene load. A scene that shows lives carries a copy (see scenes/controller.h),

@@ -1,7 +1,6 @@
 #include "economy/time_marks.h"
 
 #include "platform/clock.h"
-#include "platform/preferences.h"
 
 #include <fmt/format.h>
 
@@ -27,25 +26,25 @@ std::optional<std::int64_t> wholeNumber(std::string_view text) {
 
 } // namespace
 
-void storePacked(std::string_view key, DateTime moment) {
+void storePacked(const saved::OneOf<std::string>& key, DateTime moment) {
     const auto ticks = static_cast<std::uint64_t>(platform::clock().toUtc(moment).ticks);
-    platform::prefs().setString(key, std::to_string(static_cast<std::int64_t>(ticks | localMark)));
+    key.set(std::to_string(static_cast<std::int64_t>(ticks | localMark)));
 }
 
-std::optional<DateTime> readPacked(std::string_view key) {
-    const std::optional<std::int64_t> packed = wholeNumber(platform::prefs().getString(key));
+std::optional<DateTime> readPacked(const saved::OneOf<std::string>& key) {
+    const std::optional<std::int64_t> packed = wholeNumber(key.get());
     if (!packed) return {};
     const DateTime moment{static_cast<std::int64_t>(static_cast<std::uint64_t>(*packed) & tickBits)};
     if (moment.ticks > lastTick()) return {};
     return *packed < 0 ? platform::clock().toLocal(moment) : moment;
 }
 
-void storeSeconds(std::string_view key, DateTime moment) {
-    platform::prefs().setString(key, fmt::format("{:.3f}", TimeSpan{moment.ticks}.totalSeconds()));
+void storeSeconds(const saved::OneOf<std::string>& key, DateTime moment) {
+    key.set(fmt::format("{:.3f}", TimeSpan{moment.ticks}.totalSeconds()));
 }
 
-std::optional<DateTime> readSeconds(std::string_view key) {
-    const std::string text = platform::prefs().getString(key);
+std::optional<DateTime> readSeconds(const saved::OneOf<std::string>& key) {
+    const std::string text = key.get();
     const std::optional<std::int64_t> whole = wholeNumber(std::string_view(text).substr(0, text.find_first_of(".,")));
     if (!whole || *whole < 0 || *whole > lastTick() / TimeSpan::ticksPerSecond) return {};
     return DateTime{*whole * TimeSpan::ticksPerSecond};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "storage/saved_value.h"
+
 /// The kinds of reward. The numbers are stored and sent, so they never change.
 enum class TypeOfPresent {
     // The in-level boosters: wand, plane, hammer, TNT and unicorn.
@@ -30,9 +32,5 @@ enum class TypeOfPresent {
     CatCupon, ///< A cat.
 };
 
-/// The preference that holds a booster's stock, which also names its timed grant. Empty for any other kind.
-constexpr const char* boosterKey(TypeOfPresent kind) {
-    constexpr const char* keys[] = {"BlockPowerUp", "RowPowerUp",        "ColPowerUp",        "AreaPowerUp",
-                                    "ColorPowerUp", "NumberArrowPowers", "NumberBombsPowers", "NumberBoxesPowers"};
-    return kind <= TypeOfPresent::Escudo ? keys[static_cast<int>(kind)] : "";
-}
+/// A booster's stock, which also names its timed grant. No other kind has one.
+saved::Int boosterKey(TypeOfPresent kind);

@@ -10,24 +10,22 @@
 #include "engine/object.h"
 #include "online/internet_class.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
 
-using platform::prefs;
-
 void VideoAd::onStart() {
     const bool consent = GameControll::instance->allowDataCollection;
-    const std::optional<DateTime> mark = timeMarks::readPacked("nextLifeVideo");
+    const std::optional<DateTime> mark = timeMarks::readPacked(saved::lifeVideoShownAgainAt);
     if (!mark || (consent && *mark < platform::clock().now())) {
-        prefs().setInt("lifeVideoButtonAd", 0);
+        saved::lifeVideoHidden.set(0);
         setNextADVideo();
     }
-    object().setActive(consent && prefs().getInt("lifeVideoButtonAd") == 0);
+    object().setActive(consent && saved::lifeVideoHidden.get() == 0);
 }
 
 void VideoAd::setNextADVideo() const {
-    timeMarks::storePacked("nextLifeVideo", platform::clock().now().addHours(hoursToWait));
+    timeMarks::storePacked(saved::lifeVideoShownAgainAt, platform::clock().now().addHours(hoursToWait));
 }
 
 Routine VideoAd::checkInternetConnection() {
@@ -58,9 +56,9 @@ void VideoAd::reward() {
 }
 
 void VideoAd::giveLife() {
-    prefs().setInt("dailyad", 1);
-    prefs().setInt("lifeVideoButtonAd", 1);
-    timeMarks::storeSeconds("timeLifeAd", platform::clock().now());
+    saved::lifeVideoUsed.set(1);
+    saved::lifeVideoHidden.set(1);
+    timeMarks::storeSeconds(saved::lifeVideoSeenAt, platform::clock().now());
     object().setActive(false);
     setUsable(object().get<Button>(), false);
     TakeTime::instance->GiveALife();

@@ -12,10 +12,8 @@
 #include "engine/time.h"
 #include "platform/clock.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -26,11 +24,11 @@ constexpr int freeCoinRestHours = 12;
 } // namespace
 
 void VideoCatControlller::onStart() {
-    const std::optional<DateTime> mark = timeMarks::readPacked("VCatDate");
+    const std::optional<DateTime> mark = timeMarks::readPacked(saved::flyingCatAgainAt);
     if (!mark || *mark < platform::clock().now()) setNextCatVideo();
 
     GameControll& game = *GameControll::instance;
-    if (prefs().getInt("VideoCatAvailable") != 1 || gameTime::now() < minutesToWait * game.videoCatCount * 60) return;
+    if (saved::flyingCatAvailable.get() != 1 || gameTime::now() < minutesToWait * game.videoCatCount * 60) return;
     if (SqlQuery::getMaxLevel() < firstCatLevel || !game.allowDataCollection || !platform::connectivity().reachable())
         return;
     ++game.videoCatCount;
@@ -38,8 +36,8 @@ void VideoCatControlller::onStart() {
 }
 
 void VideoCatControlller::setNextCatVideo() const {
-    timeMarks::storePacked("VCatDate", platform::clock().now().addHours(hoursToWait));
-    prefs().setInt("VideoCatAvailable", 1);
+    timeMarks::storePacked(saved::flyingCatAgainAt, platform::clock().now().addHours(hoursToWait));
+    saved::flyingCatAvailable.set(1);
 }
 
 Routine VideoCatControlller::ShowCatVideo() {
@@ -55,7 +53,7 @@ void VideoCatAd::ShowAd() {
 
 void VideoCatAd::sawVideoSucessfully() {
     GameControll::instance->afView("INFLYINGADD", true);
-    prefs().setInt("VideoCatAvailable", 0);
+    saved::flyingCatAvailable.set(0);
     Gift coins = gift::coins(coinsToGive);
     coins.icon = coins.boxIndex = 1;
     coins.desText = "x" + std::to_string(coinsToGive);
@@ -82,15 +80,15 @@ void CatFlight::onUpdate() {
 }
 
 void CheckTimeFreeCoins::click() {
-    const int uses = prefs().getInt("clickFreeCoins") + 1;
-    if (uses >= freeCoinUses) prefs().setString("timeFreeCoins", platform::clock().now().toString());
-    prefs().setInt("clickFreeCoins", uses);
+    const int uses = saved::freeCoinsTaken.get() + 1;
+    if (uses >= freeCoinUses) saved::freeCoinsRestBegan.set(platform::clock().now().toString());
+    saved::freeCoinsTaken.set(uses);
 }
 
 void CheckTimeFreeCoins::checkFreecoins() {
-    if (prefs().getInt("clickFreeCoins") < freeCoinUses) return;
-    const std::optional<DateTime> lastUse = DateTime::parse(prefs().getString("timeFreeCoins"));
+    if (saved::freeCoinsTaken.get() < freeCoinUses) return;
+    const std::optional<DateTime> lastUse = DateTime::parse(saved::freeCoinsRestBegan.get());
     const bool rested = !lastUse || platform::clock().now() >= lastUse->addHours(freeCoinRestHours);
     setUsable(btnVideoCoins->get<Button>(), rested);
-    if (rested) prefs().setInt("clickFreeCoins", 0);
+    if (rested) saved::freeCoinsTaken.set(0);
 }

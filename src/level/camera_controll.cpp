@@ -11,7 +11,7 @@
 #include "level/legacy/path_camera.h"
 #include "level/tiger_control.h"
 #include "level/tower_framing.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "tutorial/game_tutorial.h"
 
 #include <algorithm>
@@ -34,7 +34,7 @@ void CameraControll::onStart() {
     listenToGestures();
     after(game().delayStartGame, [] { game().gameTutorial->tutorialMarkPowerUp(); });
     layOutCamera();
-    platform::prefs().setInt("levelEndsFine", 1);
+    saved::levelVisit.set(saved::LevelVisit::Entered);
 }
 
 void CameraControll::onUpdate() {

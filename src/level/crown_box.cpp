@@ -6,7 +6,7 @@
 #include "core/sound_control.h"
 #include "engine/draw/renderer.h"
 #include "engine/physics.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <array>
 #include <utility>
@@ -62,7 +62,7 @@ Routine WinBox::musicCoroutine() {
 }
 
 void WinBox::playMusic() {
-    if (music && platform::prefs().getInt("MusicOff") == 0) music->play();
+    if (music && saved::musicOff.get() == 0) music->play();
 }
 
 void WinBox::winWindowSecuence() {

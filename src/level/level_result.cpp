@@ -9,13 +9,12 @@
 #include "engine/scene.h"
 #include "online/contest_controller.h"
 #include "online/scores/play_fab_game_score.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 
 using namespace surroundings;
-using platform::prefs;
 
 namespace {
 
@@ -54,12 +53,12 @@ void submitScore(int score) {
 /// Tells the map that there is a new level to walk to.
 void announceFirstWin(MapKind map) {
     switch (map) {
-    case MapKind::Event: return prefs().setInt("backflvlse", 1);
-    case MapKind::Extra: return prefs().setInt("backflvlDLC", 1);
+    case MapKind::Event: return saved::justWonEvent.set(1);
+    case MapKind::Extra: return saved::justWonExtra.set(1);
     case MapKind::Story: break;
     }
-    prefs().setInt("backflvl", 1);
-    prefs().setInt("backWinLvl", 1);
+    saved::justWon.set(1);
+    saved::justWonBeforeGift.set(1);
     StackSQL::YesAvailable("LevelWindow");
 }
 
@@ -102,9 +101,9 @@ void storePathModeWin() {
             "ON CONFLICT DO UPDATE SET estado = excluded.estado WHERE end = 0",
             {game().level + 1, SQLiteQueriesClass::statusNext});
     constexpr int levelBeforeLesson = 3;
-    if (game().maxLevel == levelBeforeLesson) prefs().setInt("tutorial4", 1);
-    const std::string starsKey = "stars" + std::to_string(game().level);
-    prefs().setInt(starsKey, std::max(prefs().getInt(starsKey), game().stars));
+    if (game().maxLevel == levelBeforeLesson) saved::older::storeLesson.set(saved::older::Lesson::Due);
+    const auto best = saved::older::stars(game().level);
+    best.set(std::max(best.get(), game().stars));
     wallet::change(game().coinsCount);
 }
 
@@ -171,7 +170,7 @@ void CameraControll::exitReferences() {
 void CameraControll::leaveLevel() {
     if (isWon()) saveData();
     exitReferences();
-    prefs().setInt("levelEndsFine", 2);
+    saved::levelVisit.set(saved::LevelVisit::Left);
     scenes::load("IntroGame");
 }
 
@@ -191,7 +190,7 @@ void CameraControll::onRepeat() {
     saveData();
     exitReferences();
     if (TakeTime::lives() > 0 || TakeTime::isUnlimited()) return game().loadLevel(game().level, game().modeName());
-    prefs().setInt("NeedLife", 1);
+    saved::livesWindowDue.set(1);
     quitLevel();
 }
 

@@ -15,16 +15,14 @@
 #include "online/internet_class.h"
 #include "platform/advertising.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
 #include "storage/level_template.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/change_order.h"
 #include "ui/foreground.h"
 #include "ui/side_menus.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -37,10 +35,6 @@ void offerLives() {
         window->ShowWindow();
         window->activeVideoAd();
     }
-}
-
-const char* lastPlayedKey(MapKind map) {
-    return map == MapKind::Event ? "levelPlayedSE" : map == MapKind::Extra ? "levelPlayedDLC" : "levelPlayed";
 }
 
 } // namespace
@@ -73,7 +67,7 @@ void LoadLevel::click() {
 
     starting = true;
     preLevel::disarmLapsed();
-    if (numberLvl != GameControll::endlessLevel) prefs().setInt(lastPlayedKey(map), numberLvl);
+    if (numberLvl != GameControll::endlessLevel) saved::lastStartedOn(map).set(numberLvl);
     if (replay)
         game.cameraControll->gameHuds->onRepeatLevel();
     else
@@ -99,7 +93,7 @@ void LoadLevel::clickByVideo() {
 
 void LoadLevel::clickByVideoSuccess() {
     if (const auto gift = boosterForVideo(TakeTime::lives())) {
-        prefs().setInt(preLevel::factsOf(*gift).stockKey(), preLevel::stock(*gift) + 1);
+        preLevel::factsOf(*gift).stockKey().set(preLevel::stock(*gift) + 1);
         preLevel::setArmed(*gift, true);
     }
     click();
@@ -107,7 +101,7 @@ void LoadLevel::clickByVideoSuccess() {
 
 void LoadEndlessMode::clickEndless() {
     if (starting || !foreground::admitsLevel()) return;
-    prefs().setInt("endless", 1);
+    saved::endlessTried.set(1);
     if (!hasALife()) {
         offerLives();
         if (auto* send = scenes::findComponent<BtnSocialActivation>()) send->checkConnection();
@@ -122,7 +116,7 @@ void LoadEndlessMode::clickEndless() {
 
 void LoadEndlessMode::closeWindow() {
     window->HideWindow();
-    prefs().setInt("endless", 1);
+    saved::endlessTried.set(1);
 }
 
 void ShowEndless::showEndless() {

@@ -2,16 +2,19 @@
 
 #include "economy/items_by_time.h"
 #include "platform/date_time.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <fmt/format.h>
 
-using platform::prefs;
-
 namespace preLevel {
 
+saved::Int Facts::armedKey() const {
+    constexpr std::array keys{saved::arrowsAndBombsArmed, saved::fiveMovesArmed, saved::shieldArmed};
+    return keys[static_cast<size_t>(booster)];
+}
+
 int stock(PreLevelBooster booster) {
-    return prefs().getInt(factsOf(booster).stockKey());
+    return factsOf(booster).stockKey().get();
 }
 
 bool isUnlimited(PreLevelBooster booster) {
@@ -23,11 +26,11 @@ bool canUse(PreLevelBooster booster) {
 }
 
 bool isArmed(PreLevelBooster booster) {
-    return prefs().getInt(factsOf(booster).armedKey) == 1 && canUse(booster);
+    return factsOf(booster).armedKey().get() == 1 && canUse(booster);
 }
 
 void setArmed(PreLevelBooster booster, bool armed) {
-    prefs().setInt(factsOf(booster).armedKey, armed);
+    factsOf(booster).armedKey().set(armed);
 }
 
 void disarmLapsed() {
@@ -37,12 +40,12 @@ void disarmLapsed() {
 bool takeIfArmed(PreLevelBooster booster) {
     const Facts& facts = factsOf(booster);
     // Not `isArmed`: an unlimited time that ran out on the loading screen was still running at Play.
-    if (prefs().getInt(facts.armedKey) != 1) return false;
+    if (facts.armedKey().get() != 1) return false;
     setArmed(booster, false);
     if (isUnlimited(booster))
         ItemsByTime::registerTimeForItem(facts.stockKey(), 0);
     else if (stock(booster) > 0)
-        prefs().setInt(facts.stockKey(), stock(booster) - 1);
+        facts.stockKey().set(stock(booster) - 1);
     return true;
 }
 

@@ -4,6 +4,7 @@
 /// board applies it, so a start that comes to nothing costs nothing.
 
 #include "economy/type_of_present.h"
+#include "storage/saved_value.h"
 
 #include <array>
 #include <string>
@@ -15,19 +16,18 @@ namespace preLevel {
 struct Facts {
     PreLevelBooster booster;
     TypeOfPresent gift;
-    const char* armedKey;
     /// Text keys.
     const char* title;
     const char* description;
 
-    const char* stockKey() const { return boosterKey(gift); }
+    saved::Int stockKey() const { return boosterKey(gift); }
+    saved::Int armedKey() const;
 };
 
 inline constexpr std::array<Facts, 3> all{{
-    {PreLevelBooster::ArrowsAndBombs, TypeOfPresent::FlechasBombas, "ArrowPowerActive", "r_bombsArrows",
-     "c_bombsArrow"},
-    {PreLevelBooster::FiveMoves, TypeOfPresent::CincoMovimientos, "BombPowerActive", "r_moves", "c_moves"},
-    {PreLevelBooster::Shield, TypeOfPresent::Escudo, "BoxPowerActive", "r_shield", "c_shield"},
+    {PreLevelBooster::ArrowsAndBombs, TypeOfPresent::FlechasBombas, "r_bombsArrows", "c_bombsArrow"},
+    {PreLevelBooster::FiveMoves, TypeOfPresent::CincoMovimientos, "r_moves", "c_moves"},
+    {PreLevelBooster::Shield, TypeOfPresent::Escudo, "r_shield", "c_shield"},
 }};
 
 constexpr const Facts& factsOf(PreLevelBooster booster) {

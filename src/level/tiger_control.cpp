@@ -8,8 +8,8 @@
 #include "engine/animation/animator.h"
 #include "engine/tween.h"
 #include "level/tiger_dialogs.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "tutorial/game_tutorial.h"
 
 #include <array>
@@ -70,7 +70,7 @@ void TigerControl::onCreate() {
 }
 
 void TigerControl::onStart() {
-    hideUI = platform::prefs().getInt("hideUI") != 0;
+    hideUI = saved::hideUi.get() != 0;
     // The level's controller may have started first and chosen landscape already.
     arrange(horizontal);
 }

@@ -4,10 +4,10 @@
 #include "engine/canvas/canvas.h"
 #include "engine/tween.h"
 #include "level/camera_controll.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 void VFXControll::onStart() {
-    if (platform::prefs().getInt("vfx") != 1) return;
+    if (saved::fewEffects.get() != 1) return;
     for (Template* slot : {&particleOnDestroyBlock,
                            &particleOnSelect,
                            &powHitBlock,

@@ -50,6 +50,6 @@ public:
     static Vec3 worldToUISpace(Vec3 worldPos);
 
 private:
-    /// Swaps the common effects for the empty one when the preference "vfx" is 1.
+    /// Swaps the common effects for the empty one when `saved::fewEffects` is 1.
     void onStart() override;
 };

@@ -9,7 +9,7 @@
 #include "level/set_conditions.h"
 #include "map/drum_map.h"
 #include "online/scores/play_fab_leaderboards.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
@@ -20,7 +20,7 @@ void DrumMap::loadLevel(const std::string& childNumber) {
     if (!openWindow(childNumber)) return;
     const int level = std::atoi(childNumber.c_str());
     if (kind != MapKind::Event && MapSoundManager::instance) MapSoundManager::instance->movingWindow();
-    fillWindow(level, kind != MapKind::Event && platform::prefs().getInt("TutorialBoost") != 1);
+    fillWindow(level, kind != MapKind::Event && saved::boosterLessonRunning.get() != 1);
     lvlReqWin->get<SetConditions>().setDificultySign(isHard(level));
 
     const auto& window = lvlReqWin->get<WindowAnimation>();

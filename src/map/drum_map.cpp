@@ -10,7 +10,7 @@
 #include "map/drum_rules.h"
 #include "map/level_button.h"
 #include "map/move_on_path.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
 #include <algorithm>
@@ -22,18 +22,6 @@ constexpr float scrollFactor = 0.0085f;
 constexpr int tapsToHatchTheEgg = 10;
 /// At the start of a map, its last slots lie just before the first level.
 constexpr int slotsSeenBehind = 5;
-constexpr int jumpPending = 2;
-
-struct Keys {
-    const char* lastStarted;
-    const char* justWon;
-};
-
-Keys keysOf(MapKind map) {
-    constexpr Keys keys[] = {
-        {"levelPlayed", "backflvl"}, {"levelPlayedSE", "backflvlse"}, {"levelPlayedDLC", "backflvlDLC"}};
-    return keys[static_cast<int>(map)];
-}
 
 } // namespace
 
@@ -42,19 +30,18 @@ void DrumMap::readProgress() {
     GameControll::instance->specialEvent = kind == MapKind::Event;
     GameControll::instance->dlcMap = kind == MapKind::Extra;
 
-    platform::Preferences& prefs = platform::prefs();
     levelMaxPlayed = SqlQuery::getMaxLevel(kind);
     currentLevel = levelMaxPlayed;
 
-    const char* key = keysOf(kind).lastStarted;
-    if (const int lastStarted = prefs.getInt(key)) {
+    const saved::Int key = saved::lastStartedOn(kind);
+    if (const int lastStarted = key.get()) {
         if (levelMaxPlayed > 0) {
             currentLevel = lastStarted;
-        } else if (kind != MapKind::Event && prefs.getInt("goLevel") == jumpPending) {
+        } else if (kind != MapKind::Event && saved::worldJump.get() == saved::Jump::Pending) {
             currentLevel = lastStarted;
-            prefs.setInt("goLevel", 1);
+            saved::worldJump.set(saved::Jump::Made);
         } else {
-            prefs.setInt(key, 1);
+            key.set(1);
         }
     }
     currentLevel = std::clamp(currentLevel, 1, maxLevel);
@@ -116,11 +103,11 @@ void DrumMap::changeIconStatus(bool opening) {
     portrait->setLevel(std::to_string(markedLevel));
     portrait->setCurrent(nextSlot);
 
-    const char* justWon = keysOf(kind).justWon;
-    if (!opening || levelMaxPlayed >= maxLevel || platform::prefs().getInt(justWon) != 1) return;
+    const saved::Int justWon = saved::justWonOn(kind);
+    if (!opening || levelMaxPlayed >= maxLevel || justWon.get() != 1) return;
     portrait->movePortrait();
     // On the story map the queue of windows still has to read it.
-    if (kind != MapKind::Story) platform::prefs().setInt(justWon, 0);
+    if (kind != MapKind::Story) justWon.set(0);
 }
 
 void DrumMap::ClickDown2() {

@@ -2,14 +2,14 @@
 
 #include "core/game_controll.h"
 #include "engine/scene.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/foreground.h"
 
 namespace {
 
-void enterEvent(const char* seenKey) {
+void enterEvent(saved::Int seenKey) {
     if (!foreground::admitsLevel()) return;
-    platform::prefs().setInt(seenKey, 1);
+    seenKey.set(1);
     scenes::loadInBackground("MapSpecialEvent");
     GameControll::instance->specialEvent = true;
     GameControll::instance->GA_enterSpecialEvent();
@@ -23,11 +23,11 @@ void LoadSE::click() {
 }
 
 void LoadSE::clickSE() {
-    enterEvent("EventoVisto");
+    enterEvent(saved::eventNoticeSeen);
 }
 
 void LoadSE::clickSEReminder() {
-    enterEvent("EventoVisto2");
+    enterEvent(saved::eventReminderSeen);
 }
 
 void LoadSE::DlcToMap() {
@@ -43,6 +43,6 @@ void LoadSE::MapToDlc() {
 }
 
 void CloseSE::close() {
-    platform::prefs().setInt("EventoVisto2", 1);
+    saved::eventReminderSeen.set(1);
     Window.close();
 }

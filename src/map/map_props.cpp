@@ -8,14 +8,13 @@
 #include "engine/tween.h"
 #include "map/drum_rules.h"
 #include "map/map_cat_gift_controller.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
 namespace {
 
 /// The level whose prop has still to make its entrance.
-constexpr const char* pendingPropKey = "SpawnLevelParticule";
 constexpr float entranceDelay = 2;
 constexpr float signPeriod = 5;
 constexpr const char* catPoses[] = {"ButtLicking", "Greeting", "Hunting",  "LickingHand",
@@ -29,15 +28,14 @@ void UnlockObjectsInTheMap::onStart() {
 }
 
 void UnlockObjectsInTheMap::showProps() {
-    platform::Preferences& prefs = platform::prefs();
     const int highest = SqlQuery::getMaxLevel();
-    if (prefs.getInt(pendingPropKey) < highest) prefs.setInt(pendingPropKey, highest);
+    if (saved::pendingPropLevel.get() < highest) saved::pendingPropLevel.set(highest);
 
     for (int i = 0; i < std::ssize(MapItems); ++i) {
         const int threshold = drumRules::propThreshold(QuaIndex, i + 1, NumberOfItemsPerQuad);
         if (!MapItems[i] || highest < threshold) continue;
-        if (prefs.getInt(pendingPropKey) == threshold) {
-            prefs.setInt(pendingPropKey, highest + 1);
+        if (saved::pendingPropLevel.get() == threshold) {
+            saved::pendingPropLevel.set(highest + 1);
             if (GiftsManager::Instance) GiftsManager::Instance->SpawnParticule(MapItems[i]->child(0));
             run(turnObjectOn(MapItems[i]));
         } else {

@@ -6,7 +6,7 @@
 #include "engine/object.h"
 #include "engine/time.h"
 #include "map/drum_map.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
 
@@ -75,6 +75,6 @@ void MoveOnPath::ShowWindow() {
     const int highest = SqlQuery::getMaxLevel();
     if (std::ranges::count(levelsWithoutWindow, highest)) return;
     if (highest == GameControll::instance->numberPlayableLevelsInGame) return;
-    if (platform::prefs().getInt("WinStars") == 1 || foreground::isWindowOpen()) return;
+    if (saved::jarLessonRunning.get() == 1 || foreground::isWindowOpen()) return;
     Swiper->loadLevel(std::to_string(highest + 1));
 }

@@ -8,7 +8,7 @@
 #include "engine/draw/camera_effects.h"
 #include "engine/object.h"
 #include "map/screen_shape.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 namespace {
@@ -85,7 +85,7 @@ void COPPAMap::onStart() {
 }
 
 void RemoveBackground::onStart() {
-    hideBackground = platform::prefs().getInt("hideBackground") != 0;
+    hideBackground = saved::hideBackground.get() != 0;
     setEnabled(hideBackground);
 }
 

@@ -75,7 +75,7 @@ private:
     void onStart() override;
 };
 
-/// On a camera: blacks out its backdrop while the developers' preference "hideBackground" is set.
+/// On a camera: blacks out its backdrop while `saved::hideBackground` is set.
 class RemoveBackground : public Component {
     void onStart() override;
     void onLateUpdate() override;

@@ -6,7 +6,7 @@
 #include "map/drum_rules.h"
 #include "map/level_button.h"
 #include "map/scenery_halves.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
 
@@ -42,7 +42,7 @@ SwipeMap_SpecialLeveles::SwipeMap_SpecialLeveles() : DrumMap(MapKind::Extra, dru
 
 void SwipeMap_SpecialLeveles::onStart() {
     readProgress();
-    showGift(*GiftMarker, platform::prefs().getInt("DlcReward") == 0);
+    showGift(*GiftMarker, saved::extraMapGiftTaken.get() == 0);
     const float share = static_cast<float>(currentLevel) / drumRules::extraLevels;
     setScroll(share);
     turnTo(share * fullTurn - extraOpeningLag);
@@ -69,7 +69,7 @@ void SwipeMap_SpecialLeveles::showFrontLevel(bool opening) {
 int PrograssSE::boxDue() {
     const int starsmax = SqlQuery::getAllStarsSE();
     const int box = starsmax >= allStars ? 2 : starsmax >= starsForFirstGift ? 1 : 0;
-    return platform::prefs().getInt("Gift" + std::to_string(box) + "Claimed") == 1 ? 0 : box;
+    return saved::eventGiftTaken(box).get() == 1 ? 0 : box;
 }
 
 void PrograssSE::onStart() {

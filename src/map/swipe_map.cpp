@@ -10,7 +10,7 @@
 #include "map/map_cat_gift_controller.h"
 #include "map/move_on_path.h"
 #include "map/scenery_halves.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/star_table.h"
 #include "ui/foreground.h"
@@ -35,9 +35,7 @@ constexpr int skyLead = 2;
 constexpr int tutorialLevels[] = {firstGiftLevel, 15, 18, 23};
 
 GiftRecord giftRecord(int highestLevel) {
-    const platform::Preferences& prefs = platform::prefs();
-    return {highestLevel, prefs.getInt("LastCompletedLevel"), prefs.getInt("middleLevelIndex"),
-            prefs.getInt("FirstWorldReward") != 0};
+    return {highestLevel, saved::endGiftLevel.get(), saved::middleGiftLevel.get(), saved::firstGiftTaken.get() != 0};
 }
 
 bool showsDivider(int level) {
@@ -73,9 +71,8 @@ void SwipeMap_v4::readDificulty() {
 }
 
 void SwipeMap_v4::blockTapsForLesson() {
-    constexpr const char* key = "BlockButtonsTuotirials";
-    if (!std::ranges::count(tutorialLevels, levelMaxPlayed) || platform::prefs().getInt(key) >= levelMaxPlayed) return;
-    platform::prefs().setInt(key, levelMaxPlayed);
+    if (!std::ranges::count(tutorialLevels, levelMaxPlayed) || saved::tapsHeldAtLevel.get() >= levelMaxPlayed) return;
+    saved::tapsHeldAtLevel.set(levelMaxPlayed);
     isItTutorialTime = true;
     after(levelMaxPlayed == firstGiftLevel ? 10 : 2, [this] { isItTutorialTime = false; });
 }
@@ -134,7 +131,7 @@ void SwipeMap_v4::placeDificultySign() {
 void SwipeMap_v4::setUpGifts() {
     const GiftRecord given = giftRecord(levelMaxPlayed);
     const int part = GameControll::GetWorldNumber(levelMaxPlayed);
-    if (platform::prefs().getInt("LastWorldGift", -1) < part) platform::prefs().setInt("LastWorldGift", part);
+    if (saved::highestPart.get(-1) < part) saved::highestPart.set(part);
 
     const int place = levelMaxPlayed - part * levelsPerPart;
     const bool waiting = levelMaxPlayed > given.lastCompletedLevel;
@@ -147,7 +144,7 @@ void SwipeMap_v4::updateGifts() {
     const GiftRecord given = giftRecord(levelMaxPlayed);
     const int part = GameControll::GetWorldNumber(currentLevel);
     const int partStart = part * levelsPerPart;
-    const bool partReached = part >= platform::prefs().getInt("LastWorldGift");
+    const bool partReached = part >= saved::highestPart.get();
     const bool pastLastGift = currentLevel >= given.lastCompletedLevel + 5;
 
     if (!partReached || currentLevel <= 9 || (levelMaxPlayed == partStart && !pastLastGift))

@@ -7,7 +7,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "map/drum_rules.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
 #include <algorithm>
@@ -27,8 +27,8 @@ void WorldChooser::btnWorldLastLvl() {
 }
 
 void WorldChooser::jumpTo(int level) {
-    platform::prefs().setInt("goLevel", 2);
-    platform::prefs().setInt("levelPlayed", std::min(level, drumRules::storyLevels));
+    saved::worldJump.set(saved::Jump::Pending);
+    saved::lastStarted.set(std::min(level, drumRules::storyLevels));
     loadingwin->object().setActive(true);
     loadingwin->click();
 }

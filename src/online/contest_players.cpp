@@ -10,7 +10,7 @@
 #include "online/login_state.h"
 #include "online/statistic_names.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
 
@@ -19,7 +19,6 @@
 using contest::baseNumber;
 using platform::backend;
 using platform::BackendError;
-using platform::prefs;
 
 namespace {
 
@@ -36,7 +35,7 @@ PerLaunch<bool> updating;
 PerLaunch<int> queuedPoints;
 
 int pendingPoints() {
-    return prefs().getInt(contest::pendingKey);
+    return saved::contestPointsPending.get();
 }
 
 void endUpdate() {
@@ -52,12 +51,12 @@ Routine showInTurn(Ref<WindowAnimation> notice) {
 } // namespace
 
 void ContestController::keepForLater(int points) {
-    prefs().setInt(contest::pendingKey, pendingPoints() + points);
+    saved::contestPointsPending.set(pendingPoints() + points);
 }
 
 void ContestController::UpdateContestScore(int score) {
     // Until the reset is through, the backend's value is that of an old week.
-    if (!online::isLoggedIn() || prefs().has(contest::resetKey)) return keepForLater(score);
+    if (!online::isLoggedIn() || saved::contestResetDue.exists()) return keepForLater(score);
     if (std::exchange(*updating, true)) {
         *queuedPoints += score;
         return;
@@ -78,7 +77,7 @@ void ContestController::UpdateContestScore(int score) {
 void ContestController::ResetInternalScore() {
     const int points = pendingPoints();
     if (points == 0 || !IsinternalScoreSetInThePlayerCell || !IsinternalScoreSetInThePlayerList) return;
-    prefs().setInt(contest::pendingKey, 0);
+    saved::contestPointsPending.set(0);
     UpdateContestScore(points);
 }
 
@@ -114,7 +113,7 @@ void ContestController::SetUpPlayers(bool isItReset) {
 void ContestController::ResetScore() {
     const int start = week * baseNumber;
     const auto written = [this, start] {
-        prefs().erase(contest::resetKey);
+        saved::contestResetDue.erase();
         setListOfPlayers(start);
     };
     backend().updateStatistic({statisticNames::contest, start, contest::statisticVersion}, answer<>(written),
@@ -126,7 +125,7 @@ void ContestController::fillPlayerCell(const Leaderboard& around, bool isItReset
     const platform::LeaderboardEntry& own = around.front();
     if (!isItReset && own.value < week * baseNumber) {
         // This week's reset was made for another account.
-        prefs().setInt(contest::resetKey, 1);
+        saved::contestResetDue.set(1);
         return SetUpPlayers(true);
     }
     if (isItReset)
@@ -139,7 +138,7 @@ void ContestController::fillPlayerCell(const Leaderboard& around, bool isItReset
 
 void ContestController::showPlayerAt(int place, int points) {
     LocalPlayerCell->FillElement(place, LocalUserName, points);
-    prefs().setInt(contest::placeKey, place);
+    saved::contestPlace.set(place);
 }
 
 void ContestController::setListOfPlayers(int localNewScore) {

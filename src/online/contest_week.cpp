@@ -12,11 +12,9 @@
 #include "online/contest_windows.h"
 #include "online/login_state.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -30,51 +28,51 @@ void ContestController::onStart() {
     if (SqlQuery::getMaxLevel() < contest::firstLevel) return contestButton->setActive(false);
 
     // Play counts for the last known challenge, also while logged out.
-    const int knownWeek = prefs().has("FirtsChallenge") ? prefs().getInt(contest::weekKey) : 1;
+    const int knownWeek = saved::contestJoined.exists() ? saved::contestWeek.get() : 1;
     GameControll::instance->typeOfChallenge = contest::challengeOf(knownWeek).Type;
     if (now() <= contest::firstMonday() || !online::isLoggedIn()) return;
 
-    prefs().setInt("FirtsChallenge", 1);
+    saved::contestJoined.set(1);
     setContestDates();
 }
 
 void ContestController::setContestDates() {
     const DateTime moment = now();
-    std::optional<DateTime> end = DateTime::parseTicks(prefs().getString("ContestTimer"));
-    if (prefs().getInt("isEndDateSet") == 0 || !end || *end <= moment) {
+    std::optional<DateTime> end = DateTime::parseTicks(saved::contestEnd.get());
+    if (saved::contestEndKnown.get() == 0 || !end || *end <= moment) {
         end = contest::endOfWeekAt(moment);
-        prefs().setString("ContestTimer", std::to_string(end->ticks));
-        prefs().setInt("isEndDateSet", 1);
-        prefs().setInt("setInitalContestDate", 1);
-        prefs().setInt(contest::pendingKey, 0);
+        saved::contestEnd.set(std::to_string(end->ticks));
+        saved::contestEndKnown.set(1);
+        saved::contestEverDated.set(1);
+        saved::contestPointsPending.set(0);
     }
     // By the stored end, not by the clock: one that has been set back must not begin a week, and pay its prize, again.
     week = contest::weekAt(*end + TimeSpan{-1});
-    prefs().setInt("InternalIndex", week);
+    saved::contestWeekByClock.set(week);
     CheckChallengesDates();
     run(UpdateTimer(*end));
 }
 
 void ContestController::CheckChallengesDates() {
-    const bool firstTimePlacementCheck = !prefs().has(contest::weekKey);
-    const bool isNewWeek = prefs().getInt(contest::weekKey) != week;
-    prefs().setInt(contest::weekKey, week);
-    if (isNewWeek) prefs().setInt(contest::resetKey, 1);
+    const bool firstTimePlacementCheck = !saved::contestWeek.exists();
+    const bool isNewWeek = saved::contestWeek.get() != week;
+    saved::contestWeek.set(week);
+    if (isNewWeek) saved::contestResetDue.set(1);
 
     const contest::Challenge& challenge = contest::challengeOf(week);
     GameControll::instance->typeOfChallenge = challenge.Type;
     contest::show(challenge, *ChallengeImage, *ChallengeText);
 
     if (isNewWeek) CheckPlacement();
-    if ((isNewWeek && !firstTimePlacementCheck) || prefs().has(contest::prizeKey))
+    if ((isNewWeek && !firstTimePlacementCheck) || saved::contestPrizePlace.exists())
         RemainderWindow->OpenRemainder(challenge);
-    SetUpPlayers(prefs().has(contest::resetKey));
+    SetUpPlayers(saved::contestResetDue.exists());
 }
 
 void ContestController::CheckPlacement() {
-    if (!prefs().has(contest::placeKey)) return;
-    prefs().setInt(contest::prizeKey, prefs().getInt(contest::placeKey));
-    prefs().erase(contest::placeKey);
+    if (!saved::contestPlace.exists()) return;
+    saved::contestPrizePlace.set(saved::contestPlace.get());
+    saved::contestPlace.erase();
 }
 
 Routine ContestController::UpdateTimer(DateTime end) {

@@ -12,14 +12,12 @@
 #include "online/contest_store.h"
 #include "online/login_state.h"
 #include "online/play_fab_manager.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <fmt/format.h>
-
-using platform::prefs;
 
 void contest::show(const Challenge& challenge, Image& picture, Text& description) {
     picture.picture = "items/" + std::string(nameOf(challenge.Type));
@@ -49,9 +47,9 @@ void ContestElement::showPortrait() {
 }
 
 void ContestRemainder::OpenRemainder(const contest::Challenge& challenge) {
-    const bool placed = prefs().has(contest::prizeKey);
+    const bool placed = saved::contestPrizePlace.exists();
     result->setScale(1.f).setActive(placed);
-    PlacementText->text = fmt::format("{}: {}", texts::game("conPlacement"), prefs().getInt(contest::prizeKey) + 1);
+    PlacementText->text = fmt::format("{}: {}", texts::game("conPlacement"), saved::contestPrizePlace.get() + 1);
     ButtonText->text = texts::game(placed ? "claim" : "continue");
     contest::show(challenge, *ChallengeImage, *DescriptionChallenge);
     if (!window->isUp() && !isRunning("opening")) run("opening", openInTurn());
@@ -64,9 +62,9 @@ Routine ContestRemainder::openInTurn() {
 
 void ContestRemainder::ContinueButon() {
     window->HideWindow();
-    if (!prefs().has(contest::prizeKey)) return ContestWindow->OpenContest();
-    const int playerPlacement = prefs().getInt(contest::prizeKey);
-    prefs().erase(contest::prizeKey);
+    if (!saved::contestPrizePlace.exists()) return ContestWindow->OpenContest();
+    const int playerPlacement = saved::contestPrizePlace.get();
+    saved::contestPrizePlace.erase();
     GiftsManager::Instance->GiveContestGifts(playerPlacement);
     run(openContestAfterClaim());
 }

@@ -9,8 +9,8 @@
 #include "platform/links.h"
 #include "platform/log.h"
 #include "platform/mail.h"
-#include "platform/preferences.h"
 #include "platform/settings.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -22,7 +22,7 @@ namespace {
 constexpr const char* storePage = "storePageUrl";
 
 void noteAnswered() {
-    platform::prefs().setInt("calificado", 2);
+    saved::rating.set(saved::Rating::Answered);
 }
 
 platform::MailServer mailServer() {

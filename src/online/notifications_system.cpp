@@ -5,20 +5,17 @@
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/notifications.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <cmath>
-
-using platform::prefs;
 
 namespace {
 
 constexpr int reminderNotice = 1;
 constexpr int accentColor = 0x2bd8e6;
-constexpr const char* switchKey = "notificacion";
 
-void markOnce(const char* key, const std::string& value) {
-    if (!prefs().has(key)) prefs().setString(key, value);
+void markOnce(saved::Text key, const std::string& value) {
+    if (!key.exists()) key.set(value);
 }
 
 } // namespace
@@ -34,30 +31,32 @@ void notices::schedule(int id, double delaySeconds, std::string text, std::strin
 }
 
 void ChkNotif::onStart() {
-    setOff(prefs().getInt(switchKey) != 0);
+    setOff(saved::notificationsOff.get() != 0);
 }
 
 void ChkNotif::checkNotif() {
-    setOff(prefs().getInt(switchKey) == 0);
+    setOff(saved::notificationsOff.get() == 0);
 }
 
 void ChkNotif::setOff(bool off) {
     noNotif->setActive(off);
-    prefs().setInt(switchKey, off ? 1 : 0);
+    saved::notificationsOff.set(off ? 1 : 0);
 }
 
 void NotificationsSystem::onStart() {
     if (platform::device().language() != "es") {
-        for (const char* key : {"dateRew", "date7"}) markOnce(key, std::to_string(platform::clock().now().ticks));
-        for (const char* key : {"NotifRew", "Notif7oclock"}) prefs().setString(key, "1");
+        for (const auto& value : {saved::rewardReminderMoment, saved::eveningReminderMoment})
+            markOnce(value, std::to_string(platform::clock().now().ticks));
+        for (const auto& value : {saved::rewardReminderMark, saved::eveningReminderMark}) value.set("1");
     }
-    for (const char* key : {"NotifDay1", "NotifDay2", "NotifDay3"}) markOnce(key, "1");
+    for (const auto& value : {saved::day1ReminderMark, saved::day2ReminderMark, saved::day3ReminderMark})
+        markOnce(value, "1");
 }
 
 void NotificationsSystem::notificationMin1() {
-    if (prefs().has("NotifMinut1")) return;
+    if (saved::minuteReminderMark.exists()) return;
     notices::schedule(reminderNotice, 60, texts::game("notif24"));
-    prefs().setString("NotifMinut1", "1");
+    saved::minuteReminderMark.set("1");
 }
 
 void NotificationsSystem::notificationLauncher(DateTime when, std::string message) {

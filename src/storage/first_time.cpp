@@ -1,7 +1,7 @@
 #include "storage/first_time.h"
 
 #include "engine/canvas/text.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/stack_sql.h"
 
 namespace {
@@ -11,16 +11,15 @@ constexpr int firstLives = 5;
 } // namespace
 
 void FirstTime::onStart() {
-    platform::Preferences& prefs = platform::prefs();
-    if (prefs.getInt("FirstTime") == 0) {
-        prefs.setInt("Lifes", firstLives);
-        prefs.setInt("FirstTime", 1);
+    if (saved::firstRunPassed.get() == 0) {
+        saved::lives.set(firstLives);
+        saved::firstRunPassed.set(1);
         // A new player wins the first level before seeing the map, and keeps its coins.
-        prefs.setInt("coins", prefs.getInt("coins"));
+        saved::coins.set(saved::coins.get());
         return;
     }
 
-    const int lives = prefs.getInt("Lifes");
+    const int lives = saved::lives.get();
     for (const Ref<Text>& label : {lifes, lifesFull})
         if (label) label->text = std::to_string(lives);
     if (lives == 0)

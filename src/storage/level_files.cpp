@@ -4,9 +4,9 @@
 
 #include "platform/assets.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
 #include "storage/csv.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,9 +31,9 @@ std::string drawEndlessVariant(int maxLevel) {
 
 std::optional<LevelTemplate> serveAlternative(const std::string& name) {
     std::optional<LevelTemplate> alternative = load(name);
-    const int served = platform::prefs().getInt(name);
+    const int served = saved::timesServed(name).get();
     if (!alternative || served >= alternative->serveCount()) return std::nullopt;
-    platform::prefs().setInt(name, served + 1);
+    saved::timesServed(name).set(served + 1);
     return alternative;
 }
 

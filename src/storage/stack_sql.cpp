@@ -1,6 +1,6 @@
 #include "storage/stack_sql.h"
 
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/saved_database.h"
 #include "storage/text_fields.h"
 
@@ -35,8 +35,8 @@ WindowEntry entryOrBlank(std::string_view tag) {
 }
 
 void storePosition(int priority, int subPriority) {
-    platform::prefs().setInt("PrioridadWin", priority);
-    platform::prefs().setInt("SubPrioridadWin", subPriority);
+    saved::older::queuePriority.set(priority);
+    saved::older::queueSubPriority.set(subPriority);
 }
 
 } // namespace
@@ -111,8 +111,8 @@ std::map<std::string, std::string> StackSQL::newCheckDates() {
 }
 
 std::optional<WindowEntry> StackSQL::getNextWin() {
-    const int priority = std::max(1, platform::prefs().getInt("PrioridadWin"));
-    const int subPriority = platform::prefs().getInt("SubPrioridadWin");
+    const int priority = std::max(1, saved::older::queuePriority.get());
+    const int subPriority = saved::older::queueSubPriority.get();
     auto next = firstOf(
         entries("WHERE Available = 1 AND (Prioridad, Subprioridad) > (?, ?) ORDER BY Prioridad, Subprioridad LIMIT 1",
                 {priority, subPriority}));
@@ -120,7 +120,7 @@ std::optional<WindowEntry> StackSQL::getNextWin() {
         storePosition(next->priority, next->subPriority);
     } else {
         storePosition(0, 0);
-        platform::prefs().setInt("OldPrioridadWin", 0);
+        saved::older::queueLastPriority.set(0);
     }
     return next;
 }

@@ -1,10 +1,8 @@
 #include "tutorial/overlays.h"
 
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
-
-using platform::prefs;
 
 void TutorialRouletteScript::show(bool shown) {
     tutorial->setActive(shown);
@@ -13,12 +11,12 @@ void TutorialRouletteScript::show(bool shown) {
 
 void ShowTutorialPower::onStart() {
     constexpr int firstLevel = 25;
-    if (prefs().getInt("TutoRuleta") != 0 || prefs().getInt("TutoPower") != 0) return;
+    if (saved::boostersOverlayBarred.get() != 0 || saved::boostersOverlayShown.get() != 0) return;
     if (SqlQuery::getMaxLevel() >= firstLevel) run(teach());
 }
 
 Routine ShowTutorialPower::teach() {
     co_await foreground::turn(foreground::Turn::Lesson);
-    prefs().setInt("TutoPower", 1);
+    saved::boostersOverlayShown.set(1);
     showTuto();
 }

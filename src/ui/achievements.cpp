@@ -10,12 +10,10 @@
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace {
 
@@ -23,8 +21,6 @@ namespace {
 constexpr std::array<int, DataBase::achivementAvailable> achievementReArangement{
     23, 14, 16, 25, 29, 24, 22, 31, 35, 34, 26, 28, 32, 33, 37, 30, 27, 36, 13, 38, 39, 42, 4,  6,  21, 44,
     48, 1,  40, 41, 2,  20, 5,  7,  3,  8,  9,  10, 11, 12, 15, 17, 18, 19, 46, 43, 45, 47, 49, 50, 51, 52};
-
-constexpr const char* rewardsGivenKey = "lastAchievementReward";
 
 DataBase& records() {
     return *GameControll::instance->dataBase;
@@ -85,7 +81,7 @@ void AchivementComponent::loadAchivements() {
 }
 
 void AchivementComponent::checkAchievementReward() {
-    const bool due = prefs().getInt(rewardsGivenKey) < counterActualAchievements / giftEveryXAchievements;
+    const bool due = saved::achievementGifts.get() < counterActualAchievements / giftEveryXAchievements;
     const int count = due ? giftEveryXAchievements : counterActualAchievements % giftEveryXAchievements;
     rewardCount->text = fmt::format("{}/{}", count, giftEveryXAchievements);
     rewardBar->maxValue = giftEveryXAchievements;
@@ -100,7 +96,7 @@ Routine AchivementComponent::giveReward() {
     co_await seconds(delayForReward);
     GiftsManager::Instance->GiveAchievementGift();
     logInfo("Get Prize");
-    prefs().setInt(rewardsGivenKey, prefs().getInt(rewardsGivenKey) + 1);
+    saved::achievementGifts.set(saved::achievementGifts.get() + 1);
     object().get<WindowAnimation>().HideWindow();
     rewarded();
 }
@@ -110,7 +106,7 @@ void AchivementsNotifications::onStart() {
 }
 
 void ClaimAchievement::showNext() {
-    idAch = prefs().has("idAch") ? -1 : records().getNextAchivementIndex();
+    idAch = saved::achievementClaimsBarred.exists() ? -1 : records().getNextAchivementIndex();
     if (idAch < 0) return;
     textoDesc->text = texts::game(textKey(idAch));
     textoCoins->text = "+" + std::to_string(CoinsToGiveForAchivement);
@@ -124,7 +120,7 @@ void ClaimAchievement::click() {
     audio::play(claim);
     wallet::change(CoinsToGiveForAchivement);
     records().claimNextAchivement();
-    prefs().setString(std::to_string(idAch), "claimed");
+    saved::achievementPaid(idAch).set(saved::claimed);
     winRewardAch.close();
     showNext();
 }

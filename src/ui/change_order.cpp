@@ -2,7 +2,7 @@
 
 #include "economy/take_time.h"
 #include "engine/canvas/canvas.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace {
 
@@ -20,7 +20,6 @@ void ChangeOrder::closeWindow() {
 }
 
 void ChangeOrder::openWindowStoreLifes() {
-    const bool behind =
-        platform::prefs().getInt("Lifes") < TakeTime::fullLives && platform::prefs().getInt("Unlimited") == 1;
+    const bool behind = saved::lives.get() < TakeTime::fullLives && saved::unlimitedLives.get() == 1;
     canvasTab->sortingOrder = behind ? behindWindows : inFront;
 }

@@ -6,10 +6,8 @@
 #include "data/language.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -22,8 +20,8 @@ constexpr std::array<const char*, languages::all.size()> availableLanguages{
 
 void LanguagesController::setWindow() {
     if (std::exchange(alreadyShowed, true)) return;
-    const int selectedIdiom = prefs().getInt("DefaultLanguage") != 0 ? prefs().getInt("SelectedLanguage")
-                                                                     : static_cast<int>(languages::ofDevice());
+    const int selectedIdiom =
+        saved::languageChosen.get() != 0 ? saved::language.get() : static_cast<int>(languages::ofDevice());
     for (int index = 0; index < std::ssize(availableLanguages); ++index) {
         auto& entry = instantiate(SelectButton, scrollView.get()).get<LanguagesButton>();
         entry.object().name = "Language_" + std::string(languages::all[index].folder);
@@ -41,8 +39,8 @@ void LanguagesController::changeLanguage(int index) {
 }
 
 void LanguagesController::yesChangeLanguage() {
-    prefs().setInt("DefaultLanguage", 1);
-    prefs().setInt("SelectedLanguage", internalIndex);
+    saved::languageChosen.set(1);
+    saved::language.set(internalIndex);
     GameControll::instance->dataBase->updateLang();
     loadingwin->object().setActive(true);
     loadingwin->click();

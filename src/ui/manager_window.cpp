@@ -4,12 +4,11 @@
 #include "economy/take_time.h"
 #include "online/internet_class.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
 #include "ui/window_gates.h"
 
-using platform::prefs;
 using namespace windowGates;
 
 namespace {
@@ -19,23 +18,22 @@ constexpr std::string_view giftTag = "Get_giftlvl";
 
 /// Whether the player has just won a new level. It is true only once.
 bool takeFirstWin() {
-    if (prefs().getInt("backflvl") != 1) return false;
-    prefs().setInt("backflvl", 0);
+    if (saved::justWon.get() != 1) return false;
+    saved::justWon.set(0);
     return true;
 }
 
 } // namespace
 
 void ManagerWindow_v2::onCreate() {
-    if (prefs().getInt("VersionDBStack") != tableVersion && StackSQL::rewriteBD())
-        prefs().setInt("VersionDBStack", tableVersion);
+    if (saved::queueVersion.get() != tableVersion && StackSQL::rewriteBD()) saved::queueVersion.set(tableVersion);
 }
 
 Routine ManagerWindow_v2::begin() {
     // The pack is the level's due, whether or not the player stays for the store's window. It waits a step for the
     // limited offer, which goes by the packs of earlier visits.
     after(0, [this] {
-        if (prefs().getInt("backflvl") == 1 && listsLevel(StackSQL::getLevels("Store"), SqlQuery::getMaxLevel()))
+        if (saved::justWon.get() == 1 && listsLevel(StackSQL::getLevels("Store"), SqlQuery::getMaxLevel()))
             offerLevelsPack();
     });
     co_await seconds(startDelay);
@@ -53,7 +51,7 @@ void ManagerWindow_v2::checkTagActivation() {
         if (!inSeason) continue;
         if (!*inSeason || (levels != noGate && !listsLevel(levels, highest)))
             StackSQL::NoAvailable(tag);
-        else if (tag != giftTag || prefs().getInt("LastCompletedLevel") < highest)
+        else if (tag != giftTag || saved::endGiftLevel.get() < highest)
             StackSQL::YesAvailable(tag);
     }
 }
@@ -83,7 +81,7 @@ Routine ManagerWindow_v2::takeTurn() {
 void ManagerWindow_v2::showWindow(const std::string& nameWindow) {
     // Marked first, since a window with nothing to say may ask for the next entry before it returns.
     const bool marked = StackSQL::NoAvailable(nameWindow);
-    if (tagInfo) prefs().setInt("mPriority", tagInfo->priority);
+    if (tagInfo) saved::lastWindowPriority.set(tagInfo->priority);
 
     const auto found = windows.find(nameWindow);
     const bool handled = found != windows.end() && act(nameWindow, found->second);
@@ -95,11 +93,11 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
     const int highest = SqlQuery::getMaxLevel();
     bool wanted = true;
     if (tag == "WindowOffer") {
-        if (prefs().getInt("PromoController") >= highest) return true;
-        prefs().setInt("PromoController", highest);
+        if (saved::offerLevel.get() >= highest) return true;
+        saved::offerLevel.set(highest);
         preparePromotion(1);
         if (setValuesOffer) setValuesOffer();
-        prefs().setInt("backflvl", 0);
+        saved::justWon.set(0);
         if (!platform::connectivity().reachable() || !InternetClass::hasConnection()) return false;
     } else if (tag == "Store") {
         wanted = takeFirstWin();
@@ -109,7 +107,7 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
     } else if (tag == "LifeWindow") {
         wanted = TakeTime::lives() < 1;
     } else if (tag == giftTag) {
-        wanted = prefs().getInt("WinStars") != 1;
+        wanted = saved::jarLessonRunning.get() != 1;
     }
     if (wanted) open();
     return true;
@@ -117,8 +115,8 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
 
 void ManagerWindow_v2::offerLevelsPack() {
     const int highest = SqlQuery::getMaxLevel();
-    if (prefs().getInt("PromoLevel") == highest) return;
-    prefs().setInt("PromoLevel", highest);
+    if (saved::promoLevel.get() == highest) return;
+    saved::promoLevel.set(highest);
     preparePromotion(promotionAt(highest));
 }
 

@@ -12,13 +12,11 @@
 #include "engine/tween.h"
 #include "map/screen_shape.h"
 #include "online/sharing.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -110,15 +108,15 @@ Routine PostCardsController::CreateScreenshot(Shot type) {
 
 Routine PostCardsController::AutomaticScreenshot() {
     const int highest = SqlQuery::getMaxLevel();
-    if (highest > screenShotUnlockLevel) prefs().setInt("SreenshotUnlock", 1);
-    const int dueAt = prefs().getInt("SreenshotUnlock") == 0
+    if (highest > screenShotUnlockLevel) saved::postcardsUnlocked.set(1);
+    const int dueAt = saved::postcardsUnlocked.get() == 0
                           ? screenShotUnlockLevel
                           : (GameControll::GetWorldNumber(highest) + 1) * levelsBetweenCards - levelDifference;
-    if (highest != dueAt || prefs().getInt("PostcardIndex") >= highest) co_return;
+    if (highest != dueAt || saved::postcardLevel.get() >= highest) co_return;
     const foreground::Claim claim(foreground::Turn::PostCard);
     co_await claim.turn(autimaticScreenshootTimer);
-    prefs().setInt("PostcardIndex", highest);
-    prefs().setInt("SreenshotUnlock", 1);
+    saved::postcardLevel.set(highest);
+    saved::postcardsUnlocked.set(1);
     TakeMapScreenshoot();
     // Its window opens only as this frame ends.
     co_await endOfFrame();

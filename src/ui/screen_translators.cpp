@@ -6,12 +6,9 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/backend.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace {
-
-constexpr int soundSwitchedOff = 1;
-constexpr int soundSwitchedOn = 2;
 
 struct Label {
     const Ref<Text>& text;
@@ -30,9 +27,9 @@ void translateAll(std::span<const Ref<Text>> labels, const char* key) {
 } // namespace
 
 void LoadTextMap::onStart() {
-    const int soundSwitch = platform::prefs().getInt("SoundOff");
-    if (soundSwitch == soundSwitchedOff || soundSwitch == soundSwitchedOn)
-        audio::setPaused(soundSwitch == soundSwitchedOff);
+    const saved::Sound soundSwitch = saved::sound.get();
+    if (soundSwitch == saved::Sound::Off || soundSwitch == saved::Sound::On)
+        audio::setPaused(soundSwitch == saved::Sound::Off);
 
     translate({
         {jugar, "jugar"},

@@ -7,7 +7,7 @@
 #include "engine/object.h"
 #include "level/power_up_activation.h"
 #include "map/move_on_path.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/button_controller.h"
 #include "ui/foreground.h"
@@ -16,11 +16,9 @@
 #include "ui/side_menus.h"
 #include "ui/window_animation.h"
 
-using platform::prefs;
-
 namespace {
 
-/// The highest level at which each lesson comes, by "TutorialCount": lives, store, boosters.
+/// The highest level at which each lesson comes, by `saved::mapLessons`: lives, store, boosters.
 constexpr std::array lessonLevels{15, 18, 23};
 constexpr int taughtCat = 4;
 constexpr int taughtCatPrice = 90;
@@ -28,16 +26,16 @@ constexpr int taughtCatPrice = 90;
 constexpr float settleTime = 0.5f;
 
 void countLesson() {
-    prefs().setInt("TutorialCount", prefs().getInt("TutorialCount") + 1);
+    saved::mapLessons.set(saved::mapLessons.get() + 1);
 }
 
 } // namespace
 
 void ShowButtonUI::onCreate() {
     // Both may be left over from a game that was closed during a lesson.
-    prefs().setInt("WinStars", 0);
-    prefs().setInt("TutorialBoost", 0);
-    prefs().setInt("tutorialFlag", 0);
+    saved::jarLessonRunning.set(0);
+    saved::boosterLessonRunning.set(0);
+    saved::mapLessonBegun.set(0);
     maxLVL = SqlQuery::getMaxLevel();
     ShowButtonUICanvas();
 }
@@ -47,7 +45,7 @@ void ShowButtonUI::onStart() {
     if (btn_Shop_text) btn_Shop_text->text = texts::game("n_store");
     lockEndless();
     startLevelTutorial();
-    if (maxLVL == MapGifts::LevelGift && prefs().getInt("albumTutorial") == 0) run(albumCatTutorial());
+    if (maxLVL == MapGifts::LevelGift && saved::albumTaught.get() == 0) run(albumCatTutorial());
 }
 
 void ShowButtonUI::ShowButtonUICanvas() {
@@ -65,14 +63,14 @@ void ShowButtonUI::lockEndless() {
 }
 
 int ShowButtonUI::lessonsReached() {
-    const int given = prefs().getInt("TutorialCount");
+    const int given = saved::mapLessons.get();
     return given + (given >= 0 && given < std::ssize(lessonLevels) && lessonLevels[given] == SqlQuery::getMaxLevel());
 }
 
 void ShowButtonUI::startLevelTutorial() {
-    const int index = prefs().getInt("TutorialCount");
+    const int index = saved::mapLessons.get();
     if (lessonsReached() == index) return;
-    prefs().setInt("tutorialFlag", 1);
+    saved::mapLessonBegun.set(1);
     run(index == 0 ? livesLesson() : index == 1 ? shopLesson() : boostersLesson());
 }
 
@@ -109,13 +107,13 @@ void ShowButtonUI::giveBoosters() {
 
 Routine ShowButtonUI::boostersLesson() {
     if (!GiftsManager::Instance) co_return;
-    if (prefs().getInt("backflvl") != 1) co_return giveBoosters();
+    if (saved::justWon.get() != 1) co_return giveBoosters();
 
     co_await takeTurn();
     co_await seconds(1);
     // All in one step, so that closing the game neither loses the lesson nor gives its boosters twice.
     giveBoosters();
-    prefs().setInt("TutorialBoost", 1);
+    saved::boosterLessonRunning.set(1);
     levelWindowController->ShowWindow();
     if (!preLevel::isArmed(PreLevelBooster::ArrowsAndBombs)) givePowerUpController->ActivarPowerArrow();
     overlay->show(*Buttonbosster, texts::game("tutorialBooster1") + " " + texts::game("tutorialBooster2"));
@@ -128,7 +126,7 @@ Routine ShowButtonUI::albumCatTutorial() {
     co_await seconds(1);
     Object* cell = catObjet.cell();
     if (!cell) {
-        prefs().setInt("albumTutorial", 1);
+        saved::albumTaught.set(1);
         overlay->hide();
         TutorialHappening = false;
         co_return;
@@ -137,7 +135,7 @@ Routine ShowButtonUI::albumCatTutorial() {
     if (catObjet.coins) overlay->highlight(*catObjet.coins);
     // Its point is the cat, so it is given only with that.
     afterTap = [this] {
-        prefs().setInt("albumTutorial", 1);
+        saved::albumTaught.set(1);
         catObjet.buy(taughtCat, taughtCatPrice);
     };
 }
@@ -150,7 +148,7 @@ void ShowButtonUI::DlcTutorial() {
 
 Routine ShowButtonUI::showStarJarTutorial() {
     if (!starjar) co_return;
-    prefs().setInt("tutorialFlag", 1);
+    saved::mapLessonBegun.set(1);
     co_await takeTurn();
     overlay->show(*starjar, texts::game("tutorialStar2"));
 }
@@ -158,12 +156,12 @@ Routine ShowButtonUI::showStarJarTutorial() {
 void ShowButtonUI::closeTutorial() {
     if (!overlay->isShowing()) return;
     overlay->hide();
-    prefs().setInt("TutorialBoost", 0);
+    saved::boosterLessonRunning.set(0);
     after(settleTime, [this] { TutorialHappening = overlay->object().isActive(); });
 
-    if (prefs().getInt("WinStars") == 1) {
+    if (saved::jarLessonRunning.get() == 1) {
         // The map's gift stood back for the star jar's lesson.
-        prefs().setInt("WinStars", 0);
+        saved::jarLessonRunning.set(0);
         StackSQL::YesAvailable("Get_giftlvl");
         WindowMan->getWindowToShow();
     }

@@ -2,12 +2,10 @@
 
 #include "platform/clock.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/text_fields.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace windowGates {
 namespace {
@@ -48,8 +46,8 @@ int promotionAt(int level) {
 }
 
 void storePromotion(int pack) {
-    prefs().setInt("promo", 1);
-    prefs().setInt("promo" + std::to_string(pack), pack);
+    saved::promosOn.set(1);
+    saved::promoOffer(pack).set(pack);
 }
 
 } // namespace windowGates

@@ -80,14 +80,14 @@ TEST_F(Blasts, EveryBoosterTakesItsCellsAndCostsOneOfItsStockButNoMove) {
     const Reach* reaches[] = {&oneCell, &row, &column, &bigBomb, &oneCell};
     paint(origin, 1, red);
     for (const BoosterFacts& facts : boosters::all()) {
-        SCOPED_TRACE(facts.counterKey);
+        SCOPED_TRACE(facts.counterKey.key());
         play();
-        platform::prefs().setInt(facts.counterKey, 2);
+        platform::prefs().setInt(facts.counterKey.key(), 2);
         board().loadInitialBuyPowerUps();
         rig().armBooster(facts.booster);
         EXPECT_EQ(tap(origin), cellsIn(*reaches[static_cast<int>(facts.booster)], facts.booster == Booster::Unicorn));
         EXPECT_EQ(movesLeft(), 20);
-        EXPECT_EQ(platform::prefs().getInt(facts.counterKey), 1);
+        EXPECT_EQ(platform::prefs().getInt(facts.counterKey.key()), 1);
         EXPECT_FALSE(game().powerUps());
     }
 }

@@ -35,7 +35,7 @@ TEST_F(OnTheMap, TheFirstSpinsAreScriptedAndAPrizeComesFromTheWheelThatDrewIt) {
 
     gifts().GivePresent(6);
     player.wait(2);
-    EXPECT_TRUE(ItemsByTime::isItemAvailable("ColPowerUp"));
+    EXPECT_TRUE(ItemsByTime::isItemAvailable(saved::Int("ColPowerUp")));
     EXPECT_EQ(prefs().getInt("ColPowerUp"), 0);
 
     prefs().setInt("RuletaES", 1);

@@ -187,18 +187,18 @@ TEST_F(Lives, AnUnreadableStampCountsAsLongAgo) {
 }
 
 TEST(ItemsByTime, AGrantRunsFromItsFirstSecondToItsLast) {
-    EXPECT_FALSE(ItemsByTime::isItemAvailable("RowPowerUp"));
-    EXPECT_EQ(ItemsByTime::getRamainingTimeForItem("RowPowerUp"), -2147483647);
+    EXPECT_FALSE(ItemsByTime::isItemAvailable(saved::Int("RowPowerUp")));
+    EXPECT_EQ(ItemsByTime::getRamainingTimeForItem(saved::Int("RowPowerUp")), -2147483647);
 
-    ItemsByTime::registerTimeForItem("RowPowerUp", 3000);
-    ItemsByTime::registerTimeForItem("RowPowerUp", 60);
+    ItemsByTime::registerTimeForItem(saved::Int("RowPowerUp"), 3000);
+    ItemsByTime::registerTimeForItem(saved::Int("RowPowerUp"), 60);
     auto& clock = platform::HeadlessMachine::current().clock();
     const DateTime start = clock.now();
     const std::tuple<int, bool, int> cases[] = {
         {-50, false, 60}, {0, false, 60}, {1, true, 59}, {60, true, 0}, {61, false, -1}};
     for (const auto& [after, available, remaining] : cases) {
         clock.setLocal(start.addSeconds(after));
-        EXPECT_EQ(ItemsByTime::isItemAvailable("RowPowerUp"), available) << after;
-        EXPECT_EQ(ItemsByTime::getRamainingTimeForItem("RowPowerUp"), remaining) << after;
+        EXPECT_EQ(ItemsByTime::isItemAvailable(saved::Int("RowPowerUp")), available) << after;
+        EXPECT_EQ(ItemsByTime::getRamainingTimeForItem(saved::Int("RowPowerUp")), remaining) << after;
     }
 }

@@ -65,16 +65,16 @@ TEST(GiftRing, PutsTwoSideBySideAndMoreFromTheTop) {
 
 TEST(TimeMarks, ReadBackAndTakeRubbishForNothing) {
     const DateTime moment = DateTime::from(2026, 3, 1, 10, 30);
-    timeMarks::storePacked("packed", moment);
-    timeMarks::storeSeconds("seconds", moment);
-    EXPECT_EQ(timeMarks::readPacked("packed"), moment);
-    EXPECT_EQ(timeMarks::readSeconds("seconds"), moment);
+    timeMarks::storePacked(saved::Text("packed"), moment);
+    timeMarks::storeSeconds(saved::Text("seconds"), moment);
+    EXPECT_EQ(timeMarks::readPacked(saved::Text("packed")), moment);
+    EXPECT_EQ(timeMarks::readSeconds(saved::Text("seconds")), moment);
     EXPECT_EQ(platform::prefs().getString("packed").front(), '-');
 
     for (const char* rubbish : {"", "soon", "12 o'clock", "4611686018427387903", "99999999999999999999"}) {
         platform::prefs().setString("mark", rubbish);
-        EXPECT_FALSE(timeMarks::readPacked("mark")) << rubbish;
-        EXPECT_FALSE(timeMarks::readSeconds("mark")) << rubbish;
+        EXPECT_FALSE(timeMarks::readPacked(saved::Text("mark"))) << rubbish;
+        EXPECT_FALSE(timeMarks::readSeconds(saved::Text("mark"))) << rubbish;
     }
 }
 

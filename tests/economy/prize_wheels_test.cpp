@@ -135,10 +135,10 @@ TEST(DayCount, CountsRealDays) {
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.stored);
-        dayCount::store("Day", DateTime::parse(each.stored).value());
-        EXPECT_EQ(dayCount::since("Day", DateTime::parse(each.today).value()), each.days);
+        dayCount::store(saved::Int("Day"), DateTime::parse(each.stored).value());
+        EXPECT_EQ(dayCount::since(saved::Int("Day"), DateTime::parse(each.today).value()), each.days);
         prefs().erase("DayDate");
-        EXPECT_EQ(dayCount::since("Day", DateTime::parse(each.today).value()), each.guessedWithoutTheDate);
+        EXPECT_EQ(dayCount::since(saved::Int("Day"), DateTime::parse(each.today).value()), each.guessedWithoutTheDate);
     }
 }
 

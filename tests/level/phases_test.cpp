@@ -22,7 +22,7 @@ protected:
         constexpr int bombCode = 110;
         paint(redPair, 2, red);
         level.tower[rows - fuse.row][fuse.col] = bombCode;
-        for (const BoosterFacts& facts : boosters::all()) prefs().setInt(facts.counterKey, 50);
+        for (const BoosterFacts& facts : boosters::all()) prefs().setInt(facts.counterKey.key(), 50);
     }
 
     int& countdown() { return board().cubesHolding(conditionType::bbomb).at(0)->winConditionInstance->timerCounter; }
@@ -69,14 +69,14 @@ TEST_F(Phases, EveryPowerUpGivesTheObstaclesOneTurnWhateverIsPressedMeanwhile) {
 
 TEST_F(Phases, ABoosterStaysWhatItWasAtItsCommit) {
     for (const BoosterFacts& facts : boosters::all()) {
-        SCOPED_TRACE(facts.counterKey);
+        SCOPED_TRACE(facts.counterKey.key());
         playWithAFuse();
         hud().onBooster(facts.booster);
         boardPlay::tapCell(driver, origin);
         pressTheBarUntilTheBlastEnds();
         EXPECT_EQ(50 - countdown(), facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn ? 1 : 0);
         EXPECT_EQ(movesLeft(), 20);
-        EXPECT_EQ(prefs().getInt(facts.counterKey), 49);
+        EXPECT_EQ(prefs().getInt(facts.counterKey.key()), 49);
         EXPECT_FALSE(game().powerUps());
     }
 }
@@ -125,7 +125,7 @@ TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
         driver.quit();
         EXPECT_EQ(SqlQuery::getScore(number), score);
         EXPECT_EQ(SqlQuery::getStars(number), 3);
-        EXPECT_EQ(prefs().getInt(contest::pendingKey), 3 * wins);
+        EXPECT_EQ(prefs().getInt("contestInternalScore"), 3 * wins);
         EXPECT_EQ(prefs().getInt("LevelsPlayedToday"), wins);
         EXPECT_EQ(prefs().getInt("backflvl"), 1);
     }

@@ -19,7 +19,7 @@ TEST(PreLevelBoosters, TheCountdownShowsItsTwoLargestUnits) {
 TEST(PreLevelBoosters, OneArmedOnUnlimitedTimeIsDroppedWhenTheTimeRunsOut) {
     Driver game;
     game.run("progress 24\n template 25 tests/play/level/easy.csv\n scene Map");
-    ItemsByTime::registerTimeForItem("NumberBoxesPowers", 10);
+    ItemsByTime::registerTimeForItem(saved::Int("NumberBoxesPowers"), 10);
     game.run(R"(
         wait 2
         tap AdventureTab

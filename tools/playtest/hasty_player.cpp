@@ -67,10 +67,10 @@ void HastyPlayer::arrive() {
     if (level.map == MapKind::Story && dice.chance(0.15f)) say("progress {}", LevelId::storyLevels);
     say("pref coins {}", !onTheBrink && dice.chance(0.15f) ? 30 : 500000);
     say("pref Lifes {}", dice.pick(std::array{1, 3, 5}));
-    for (const BoosterFacts& booster : boosters::all()) say("pref {} {}", booster.counterKey, dice.integer(0, 4));
+    for (const BoosterFacts& booster : boosters::all()) say("pref {} {}", booster.counterKey.key(), dice.integer(0, 4));
     for (const preLevel::Facts& booster : preLevel::all) {
-        say("pref {} 2", booster.stockKey());
-        if (dice.chance(0.3f)) say("pref {} 1", booster.armedKey);
+        say("pref {} 2", booster.stockKey().key());
+        if (dice.chance(0.3f)) say("pref {} 1", booster.armedKey().key());
     }
     if (dice.chance(0.2f)) reshapeWindow();
     say("watch");
@@ -122,7 +122,7 @@ void HastyPlayer::tapCell(Cell cell) {
     const bool wasOpen = board().touchCoolDown;
     std::string deed = "groups tapped";
     if (const std::optional<Booster> booster = boosters::armed(controller()))
-        deed = fmt::format("uses of {}", boosters::factsOf(*booster).counterKey);
+        deed = fmt::format("uses of {}", boosters::factsOf(*booster).counterKey.key());
     else if (holdsPowerUp(cell))
         deed = fmt::format("power-ups of code {:2}", board().calcPowerCombo(board().groupAt(cell)).code);
 

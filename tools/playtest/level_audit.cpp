@@ -130,7 +130,8 @@ std::string findWrongDisplay() {
         const GameHuds::BoosterButton& button = hud().buttonOf(booster.booster);
         const std::string& count = button.count->text;
         if (count != "∞" && button.freeText->text.empty())
-            compare(booster.counterKey, count == "+" ? "0" : count, platform::prefs().getInt(booster.counterKey));
+            compare(booster.counterKey.key(), count == "+" ? "0" : count,
+                    platform::prefs().getInt(booster.counterKey.key()));
     }
     return wrong;
 }
@@ -138,7 +139,7 @@ std::string findWrongDisplay() {
 std::string findWrongLight() {
     for (const BoosterFacts& booster : boosters::all())
         if (const bool lit = hud().buttonOf(booster.booster).selection->isActive(); lit != game().*booster.armed)
-            return fmt::format("{} is {}", booster.counterKey, lit ? "lit but not armed" : "armed but not lit");
+            return fmt::format("{} is {}", booster.counterKey.key(), lit ? "lit but not armed" : "armed but not lit");
     return {};
 }
 

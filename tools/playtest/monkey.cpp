@@ -159,7 +159,7 @@ private:
     }
 
     void checkSaves() {
-        const auto require = [](const char* key, int most) {
+        const auto require = [](const std::string& key, int most) {
             const int count = platform::prefs().getInt(key);
             if (count < 0 || count > most) throw PlayFailure(fmt::format("{} is {}", key, count));
         };
@@ -167,7 +167,7 @@ private:
         require("coins", any);
         require("Lifes", 5);
         for (int kind = 0; kind <= static_cast<int>(TypeOfPresent::Escudo); ++kind)
-            require(boosterKey(static_cast<TypeOfPresent>(kind)), any);
+            require(boosterKey(static_cast<TypeOfPresent>(kind)).key(), any);
 
         if (played - progressReadAt < 5) return;
         progressReadAt = played;

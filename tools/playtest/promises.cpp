@@ -75,7 +75,7 @@ public:
 
     void beforeStep() {
         before = {movesLeft(), game().actualPoints, goalsLeft(), game().stop, board->endSecuence, board->shieldUp};
-        for (BarBooster& booster : bar) booster.stock = prefs().getInt(booster.facts.counterKey);
+        for (BarBooster& booster : bar) booster.stock = prefs().getInt(booster.facts.counterKey.key());
     }
 
     void afterStep() {
@@ -136,9 +136,9 @@ private:
                 booster.mayBeCharged = true;
                 blastIsDue = booster.facts.booster == Booster::Tnt || booster.facts.booster == Booster::Unicorn;
             }
-            const int fall = booster.stock - prefs().getInt(booster.facts.counterKey);
+            const int fall = booster.stock - prefs().getInt(booster.facts.counterKey.key());
             if (fall > 0 && fall > int{std::exchange(booster.mayBeCharged, false)})
-                throw PlayFailure(fmt::format("{} fell by {} without acting", booster.facts.counterKey, fall));
+                throw PlayFailure(fmt::format("{} fell by {} without acting", booster.facts.counterKey.key(), fall));
         }
     }
 
@@ -247,7 +247,7 @@ class Promises : public Driver::Watcher {
 
     void requireNothingOwed() const {
         if (paidFor.empty()) return;
-        throw PlayFailure(fmt::format("{} fell without acting", preLevel::factsOf(paidFor.front()).stockKey()));
+        throw PlayFailure(fmt::format("{} fell without acting", preLevel::factsOf(paidFor.front()).stockKey().key()));
     }
 
     std::optional<LevelWatch> level;

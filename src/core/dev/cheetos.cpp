@@ -7,15 +7,13 @@
 #include "engine/screen.h"
 #include "engine/tween.h"
 #include "platform/notifications.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/text_fields.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
 #include <charconv>
-
-using platform::prefs;
 
 namespace {
 
@@ -68,37 +66,37 @@ void Cheetos::slowT() {
     float speed = 0;
     const auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), speed);
     if (error != std::errc() || end != typed.data() + typed.size() || !std::isfinite(speed)) return;
-    prefs().setInt("slow", 1);
-    prefs().setFloat("slowValue", speed);
+    saved::slowMotion.set(1);
+    saved::slowMotionScale.set(speed);
 }
 
 void Cheetos::normalT() {
-    prefs().setInt("slow", 0);
-    prefs().setFloat("slowValue", 1);
+    saved::slowMotion.set(0);
+    saved::slowMotionScale.set(1);
 }
 
 void Cheetos::vfxon() {
-    prefs().setInt("vfx", 0);
+    saved::fewEffects.set(0);
 }
 
 void Cheetos::vfxoff() {
-    prefs().setInt("vfx", 1);
+    saved::fewEffects.set(1);
 }
 
 void Cheetos::uiOn() {
-    prefs().setInt("hideUI", 0);
+    saved::hideUi.set(0);
 }
 
 void Cheetos::uiOff() {
-    prefs().setInt("hideUI", 1);
+    saved::hideUi.set(1);
 }
 
 void Cheetos::bgOn() {
-    prefs().setInt("hideBackground", 0);
+    saved::hideBackground.set(0);
 }
 
 void Cheetos::bgOff() {
-    prefs().setInt("hideBackground", 1);
+    saved::hideBackground.set(1);
 }
 
 void Cheetos::freeLives() {

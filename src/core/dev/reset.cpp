@@ -4,9 +4,7 @@
 #include "engine/scene.h"
 #include "online/special_event/timer_special_event.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 namespace {
 
@@ -14,40 +12,41 @@ constexpr int developerCoins = 100;
 constexpr int shortEventSeconds = 60;
 
 void resetLives(int coins) {
-    prefs().setInt("Lifes", TakeTime::fullLives);
-    prefs().setInt("coins", coins);
-    prefs().setString("segundospause", "0");
-    for (const char* key : {"segundosReloj", "Unlimited", "NeedLife"}) prefs().setInt(key, 0);
+    saved::lives.set(TakeTime::fullLives);
+    saved::coins.set(coins);
+    saved::livesStamp.set("0");
+    for (const auto& value : {saved::livesCountdown, saved::unlimitedLives, saved::livesWindowDue}) value.set(0);
 }
 
 void resetEventClock() {
-    prefs().setInt("EventEnded", 0);
-    prefs().setString("segundospauseSE", "0");
-    prefs().setInt("segundosRelojSE", 0);
+    saved::eventEnded.set(0);
+    saved::eventStamp.set("0");
+    saved::eventCountdown.set(0);
 }
 
 } // namespace
 
 void Reset::onStart() {
-    if (prefs().getInt("FirstTime") != 0) return;
+    if (saved::firstRunPassed.get() != 0) return;
     resetLives(developerCoins);
-    prefs().setInt("FirstTime", 1);
+    saved::firstRunPassed.set(1);
 }
 
 void Reset::reset() {
     logInfo("Reseted");
     resetLives(0);
     resetEventClock();
-    for (const char* key : {"FirstTime", "EventoActivo", "EventoVisto"}) prefs().setInt(key, 0);
+    for (const auto& value : {saved::firstRunPassed, saved::eventActive, saved::eventNoticeSeen}) value.set(0);
 }
 
 void Reset::resetAll() {
     logInfo("Reseted");
-    prefs().eraseAll();
+    saved::eraseAll();
 }
 
 void Reset::resetPromos() {
-    for (const char* key : {"promo", "promo1", "promo2", "promo3", "promo4"}) prefs().erase(key);
+    saved::promosOn.erase();
+    for (const int pack : {1, 2, 3, 4}) saved::promoOffer(pack).erase();
 }
 
 bool Reset::prepareEventTimer() {

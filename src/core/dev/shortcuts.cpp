@@ -7,10 +7,8 @@
 #include "engine/canvas/toggle.h"
 #include "engine/loop.h"
 #include "engine/scene.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 namespace {
 
@@ -33,28 +31,28 @@ void LevelControl::onUpdate() {
 }
 
 void Cheats::cheatme() {
-    prefs().eraseAll();
-    prefs().setInt("totalcoins", olderStartingCoins);
+    saved::eraseAll();
+    saved::older::coins.set(olderStartingCoins);
     SQLiteQueriesClass::DeleteBD2();
     // Or the flat map would take this for a first run, and put the ordinary database back.
-    prefs().setInt("firsttimeingame", 2);
+    saved::older::database.set(saved::older::Database::Fresh);
 }
 
 void DeletePreferences::DeleteData() {
-    prefs().eraseAll();
+    saved::eraseAll();
 }
 
 void DeletePreferences::cleanDB() {
-    prefs().eraseAll();
-    prefs().setInt("totalcoins", olderStartingCoins);
+    saved::eraseAll();
+    saved::older::coins.set(olderStartingCoins);
     SQLiteQueriesClass::DeleteBD();
     store->restartCounters();
 }
 
 void Kill::killLife() {
-    const int lives = prefs().getInt("Lifes");
+    const int lives = saved::lives.get();
     if (lives <= 0) return;
-    prefs().setInt("Lifes", lives - 1);
+    saved::lives.set(lives - 1);
     lifes->text = std::to_string(lives - 1);
 }
 

@@ -2,7 +2,7 @@
 
 #include "platform/clock.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 namespace {
 
@@ -10,22 +10,22 @@ std::int64_t now() {
     return platform::clock().now().ticks;
 }
 
-std::int64_t stamp(const std::string& key) {
+std::int64_t stamp(const saved::OneOf<std::string>& key) {
     const std::int64_t ticks = now();
-    platform::prefs().setString(key, std::to_string(ticks));
+    key.set(std::to_string(ticks));
     return ticks;
 }
 
-std::optional<DateTime> storedStamp(const std::string& key) {
-    return DateTime::parseTicks(platform::prefs().getString(key));
+std::optional<DateTime> storedStamp(const saved::OneOf<std::string>& key) {
+    return DateTime::parseTicks(key.get());
 }
 
 } // namespace
 
 void timeControll::onStart() {
-    const auto first = storedStamp("firstStartPlayTime");
-    firstStartPlayTime = first ? first->ticks : stamp("firstStartPlayTime");
-    actualStartPlayTime = stamp("actualStartPlayTime");
+    const auto first = storedStamp(saved::firstStart);
+    firstStartPlayTime = first ? first->ticks : stamp(saved::firstStart);
+    actualStartPlayTime = stamp(saved::latestStart);
 }
 
 void timeControll::onUpdate() {
@@ -33,12 +33,12 @@ void timeControll::onUpdate() {
 }
 
 std::int64_t timeControll::getTicksFor(const std::string& objectName) {
-    const auto start = storedStamp(objectName + "SetTime");
+    const auto start = storedStamp(saved::stopwatch(objectName));
     return start ? now() - start->ticks : 0;
 }
 
 void timeControll::resetTicksFor(const std::string& objectName) {
-    stamp(objectName + "SetTime");
+    stamp(saved::stopwatch(objectName));
 }
 
 std::int64_t timeControll::getTicksSinceFirstGamePlay() const {

@@ -1,14 +1,12 @@
 #include "core/legacy/cinematic_controll.h"
 
 #include "engine/scene.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 void CinematicControll::onCreate() {
-    if (prefs().getInt("PolicyAccept") == 0)
+    if (saved::older::policyAccepted.get() == 0)
         privacyPolicy->setActive(true);
-    else if (prefs().getInt("CinematicComplete") != 0)
+    else if (saved::older::comicSeen.get() != 0)
         skip();
     else
         runCinematic();
@@ -16,8 +14,8 @@ void CinematicControll::onCreate() {
 
 void CinematicControll::runCinematic() {
     privacyPolicy->setActive(false);
-    prefs().setInt("PolicyAccept", 1);
-    prefs().setInt("CinematicComplete", 1);
+    saved::older::policyAccepted.set(1);
+    saved::older::comicSeen.set(1);
     skip();
 }
 
@@ -26,5 +24,5 @@ void CinematicControll::skip() {
 }
 
 void CinematicControll::DeletetPrefs() {
-    prefs().setInt("CinematicComplete", 0);
+    saved::older::comicSeen.set(0);
 }

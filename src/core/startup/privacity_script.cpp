@@ -6,8 +6,8 @@
 #include "engine/scene.h"
 #include "platform/links.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
 #include "platform/settings.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 #include <utility>
@@ -39,7 +39,7 @@ void PrivacityScript::evaluateToggle() {
     const bool consent = mayPlay && !ageFifteen->isOn();
     playEnable->interactable = mayPlay;
     playDisable->setActive(!mayPlay);
-    platform::prefs().setInt("allowDataCollection", consent);
+    saved::dataConsent.set(consent);
     logInfo("{} data collection", consent ? "Enabling" : "Disabling");
 }
 
@@ -49,7 +49,7 @@ void PrivacityScript::playGame() {
 
 Routine PrivacityScript::loadGameCoroutine() {
     curtain::close();
-    platform::prefs().setInt("PolicyShown", 1);
+    saved::policyAnswered.set(1);
     co_await seconds(curtain::fadeTime);
     scenes::loadInBackground("MT Comic", LoadMode::Add);
     object().setActive(false);

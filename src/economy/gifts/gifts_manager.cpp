@@ -9,13 +9,12 @@
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 
 #include <array>
 #include <utility>
 
-using platform::prefs;
 using enum TypeOfPresent;
 
 namespace {
@@ -54,8 +53,8 @@ void GiftsManager::onCreate() {
 
 void GiftsManager::GivePresent(TypeOfPresent type, int quantity) {
     if (isBooster(type)) {
-        const int stock = withGift(prefs().getInt(boosterKey(type)), quantity);
-        prefs().setInt(boosterKey(type), stock);
+        const int stock = withGift(boosterKey(type).get(), quantity);
+        boosterKey(type).set(stock);
         const Ref<Text> counter = type == FlechasBombas      ? ArrowCounter
                                   : type == CincoMovimientos ? BombCounter
                                   : type == Escudo           ? BoxConter
@@ -84,7 +83,7 @@ void GiftsManager::grant(const Gifts& gifts) {
 }
 
 void GiftsManager::GiveCoins(int NumberOfCoins) {
-    prefs().setInt("coins", withGift(wallet::balance(), NumberOfCoins));
+    saved::coins.set(withGift(wallet::balance(), NumberOfCoins));
     NumberOfGivenCoins = NumberOfCoins;
 }
 
@@ -108,12 +107,12 @@ Routine GiftsManager::PlayParticle(Ref<Object> position) {
 }
 
 TypeOfPresent GiftsManager::RouletteGift(int& index) {
-    drewPremium = prefs().getInt("RuletaES") != 0;
+    drewPremium = saved::premiumRoulette.get() != 0;
     index = prizes::rouletteRow(drewPremium, platform::random().real());
-    const int timesOpen = std::max(prefs().getInt("TimesOpenRolete"), 0);
+    const int timesOpen = std::max(saved::firstSpins.get(), 0);
     if (!drewPremium && timesOpen < static_cast<int>(scriptedRows.size())) {
         index = scriptedRows[timesOpen];
-        prefs().setInt("TimesOpenRolete", timesOpen + 1);
+        saved::firstSpins.set(timesOpen + 1);
     }
     return prizes::rouletteKind(drewPremium, index);
 }

@@ -7,15 +7,13 @@
 #include "engine/object.h"
 #include "map/drum_rules.h"
 #include "map/swipe_map.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/album/album_controller.h"
 #include "ui/foreground.h"
 #include "ui/manager_window.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -39,19 +37,21 @@ MapGifts::Due MapGifts::giftAt(int level) {
 MapGifts::Due MapGifts::dueAt(int level) {
     const Due gift = giftAt(level);
     const bool waiting = gift == Due::First
-                             ? prefs().getInt("FirstWorldReward") == 0
-                             : prefs().getInt(gift == Due::End ? "LastCompletedLevel" : "middleLevelIndex") < level;
+                             ? saved::firstGiftTaken.get() == 0
+                             : (gift == Due::End ? saved::endGiftLevel : saved::middleGiftLevel).get() < level;
     return waiting ? gift : Due::Nothing;
 }
 
 void MapGifts::onStart() {
     const int level = SqlQuery::getMaxLevel();
-    prefs().setInt("ThereIsStillApresentHere", dueAt(level) == Due::Nothing);
-    for (const char* key : {"LastCompletedLevel", "middleLevelIndex", "AlreadyRoll", "LastGift", "FirstWorldReward"})
-        if (!prefs().has(key)) prefs().setInt(key, 0);
-    if (FirstGiftInMap) FirstGiftInMap->setActive(prefs().getInt("FirstWorldReward") == 0 && level <= LevelGift);
+    saved::noMapGiftDue.set(dueAt(level) == Due::Nothing);
+    for (const auto& value : {saved::endGiftLevel, saved::middleGiftLevel, saved::giftBoosterDrawn, saved::giftBooster,
+                              saved::firstGiftTaken})
+        if (!value.exists()) value.set(0);
+    if (FirstGiftInMap) FirstGiftInMap->setActive(saved::firstGiftTaken.get() == 0 && level <= LevelGift);
 
-    if (GameControll::instance->dlcMap && SqlQuery::getMaxLevelDLC() == dlcMaxLevel && prefs().getInt("DlcReward") == 0)
+    if (GameControll::instance->dlcMap && SqlQuery::getMaxLevelDLC() == dlcMaxLevel &&
+        saved::extraMapGiftTaken.get() == 0)
         run("opening", OpenGiftInMap(Due::End));
     // Not left to the queue, which a login can hold up: the drum and the levels wait for this gift.
     if (mapController) ShowPresentWindow(ManagerWindow_v2::startDelay);
@@ -84,11 +84,11 @@ void MapGifts::OpenWindow(Due due, int level) {
     constexpr auto source = GiftsManager::Source::MapGift;
 
     if (mapController) mapController->isItPresentTime = false;
-    prefs().setInt("backWinLvl", 0);
+    saved::justWonBeforeGift.set(0);
     putBoxAway(due);
 
     if (GameControll::instance->dlcMap) {
-        prefs().setInt("DlcReward", 1);
+        saved::extraMapGiftTaken.set(1);
         return manager.award({gift::coins(extraMapCoins, 3), gift::booster(TypeOfPresent::Unicornio)}, source);
     }
 
@@ -96,22 +96,22 @@ void MapGifts::OpenWindow(Due due, int level) {
         Gift coins = gift::coins(firstGiftCoins, 4);
         coins.desText = "x" + coins.desText;
         manager.award({coins}, source);
-        prefs().setInt("FirstWorldReward", 1);
+        saved::firstGiftTaken.set(1);
     } else if (due == Due::End || level == middleLevel) {
         GiveACat(level);
         manager.show({gift::cat()}, source);
     } else {
         manager.award(GiveAPresent(), source, Offer::Better);
     }
-    prefs().setInt("LastCompletedLevel", level);
-    prefs().setInt("middleLevelIndex", level);
+    saved::endGiftLevel.set(level);
+    saved::middleGiftLevel.set(level);
     StackSQL::NoAvailable("Get_giftlvl");
 }
 
 Gifts MapGifts::GiveAPresent() {
-    if (prefs().getInt("AlreadyRoll") != 1) prefs().setInt("LastGift", prizes::drawBoosterRow(platform::random()));
-    prefs().setInt("AlreadyRoll", 0);
-    return {gift::coins(presentCoins), prizes::boosterOfRow(prefs().getInt("LastGift"))};
+    if (saved::giftBoosterDrawn.get() != 1) saved::giftBooster.set(prizes::drawBoosterRow(platform::random()));
+    saved::giftBoosterDrawn.set(0);
+    return {gift::coins(presentCoins), prizes::boosterOfRow(saved::giftBooster.get())};
 }
 
 void MapGifts::GiveACat(int level) {

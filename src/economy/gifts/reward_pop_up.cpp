@@ -10,14 +10,12 @@
 #include "engine/canvas/group.h"
 #include "engine/object.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/album/cat_pickup_controller.h"
 
 #include <utility>
-
-using platform::prefs;
 
 namespace {
 
@@ -28,16 +26,16 @@ constexpr int videosPerPeriod = 3;
 constexpr int hoursToWait = 5;
 
 bool videosLeft() {
-    return prefs().getInt("GiftsClaim") < videosPerPeriod;
+    return saved::mapVideosTaken.get() < videosPerPeriod;
 }
 
 /// A period is counted from the first visit to the map after the last one ran out.
 void renewVideoPeriod() {
     const DateTime now = platform::clock().now();
-    const std::optional<DateTime> end = timeMarks::readPacked("nextAdVideo");
+    const std::optional<DateTime> end = timeMarks::readPacked(saved::mapVideosPeriodEnd);
     if (end && *end >= now) return;
-    prefs().setInt("GiftsClaim", 0);
-    timeMarks::storePacked("nextAdVideo", now.addHours(hoursToWait));
+    saved::mapVideosTaken.set(0);
+    timeMarks::storePacked(saved::mapVideosPeriodEnd, now.addHours(hoursToWait));
 }
 
 } // namespace
@@ -113,7 +111,7 @@ void GiftsManager::seeAdForReward() {
 
 void GiftsManager::buttonRewad() {
     GameControll::instance->afView("BUTTONMAPVIDEO", true);
-    prefs().setInt("GiftsClaim", prefs().getInt("GiftsClaim") + 1);
+    saved::mapVideosTaken.set(saved::mapVideosTaken.get() + 1);
     award({prizes::video(SqlQuery::getMaxLevel(), platform::random())}, Source::MapVideo);
     if (videoAdButton) videoAdButton->setActive(videosLeft());
 }

@@ -6,7 +6,7 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <utility>
 
@@ -53,9 +53,9 @@ Gifts GiveGift::contentsOf(int number) {
 
 void GiveGift::claim(int number) {
     // The button can still be hit while its window shrinks.
-    const std::string key = "Gift" + std::to_string(number) + "Claimed";
-    if (platform::prefs().getInt(key) == 1) return;
-    platform::prefs().setInt(key, 1);
+    const auto taken = saved::eventGiftTaken(number);
+    if (taken.get() == 1) return;
+    taken.set(1);
 
     GiftsManager& manager = *GiftsManager::Instance;
     manager.grant(contentsOf(number));

@@ -3,9 +3,7 @@
 #include "data/texts.h"
 #include "economy/lives_clock.h"
 #include "engine/canvas/text.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 namespace {
 
@@ -20,15 +18,15 @@ Routine TimerLifes::countDown(int times) {
             timerText->text = livesClock::format(left, false);
             if (left > 0) co_await seconds(1);
         }
-        prefs().setInt("Lifes", prefs().getInt("Lifes") + 1);
-        LifesText->text = std::to_string(prefs().getInt("Lifes"));
+        saved::lives.set(saved::lives.get() + 1);
+        LifesText->text = std::to_string(saved::lives.get());
     }
     timerText->text = texts::game("Full_b");
 }
 
 void SetCoins::onStart() {
-    const int coinsTotal = prefs().getInt("totalcoins") + prefs().getInt("coins");
+    const int coinsTotal = saved::older::coins.get() + saved::coins.get();
     coinsTxt->text = std::to_string(coinsTotal);
-    prefs().setInt("totalcoins", coinsTotal);
-    prefs().setInt("coins", 0);
+    saved::older::coins.set(coinsTotal);
+    saved::coins.set(0);
 }

@@ -3,18 +3,16 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "engine/time.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 
-using platform::prefs;
-
 void SellItem::buyItem() {
-    const int left = prefs().getInt("totalcoins") - price;
+    const int left = saved::older::coins.get() - price;
     if (left < 0) return;
     const int stock = SQLiteQueriesClass::getPower(powerName) + 1;
-    prefs().setInt("totalcoins", left);
+    saved::older::coins.set(left);
     SQLiteQueriesClass::insertPower(stock, powerName);
 
     const auto power = std::ranges::find_if(olderPowers::all, [&](const auto& each) { return powerName == each.name; });

@@ -1,7 +1,7 @@
 #pragma once
 
-/// The shop of the path mode's six powers. It deals in the older balance, "totalcoins", and keeps its stocks in the
-/// older title's database.
+/// The shop of the path mode's six powers. It deals in the older balance, `saved::older::coins`, and keeps its stocks
+/// in the older title's database.
 
 #include "engine/component.h"
 

@@ -8,7 +8,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 
@@ -84,7 +84,7 @@ void SellItemIAP::OnPurchaseFailed(const std::string& productId, const std::stri
 void SellItemIAP::AnimCoins(const Pack& pack) {
     audio::play(coinsSound);
     stop("count");
-    run("count", wallet::countUp(coins, platform::prefs().getInt("coinsAux"), {pack.step, pack.wait}));
+    run("count", wallet::countUp(coins, saved::coinsBeforePurchase.get(), {pack.step, pack.wait}));
 }
 
 void BlockBtnsStore::setLocked(bool locked) {

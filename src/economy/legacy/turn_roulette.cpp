@@ -13,10 +13,8 @@
 #include "engine/time.h"
 #include "engine/tween.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/pop_ins.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -101,7 +99,7 @@ void TurnRoulette::decelerateRoulette() {
     m_closeButton->interactable = m_stopButton->interactable = false;
     PlayAudioStop();
     m_wheelVelocityImage->trigger("FadeOutTrigger");
-    timesOpen = prefs().getInt("TimesOpenRolete");
+    timesOpen = saved::firstSpins.get();
     run(timesOpen < steeredSpins ? decelerateRouletteFirstTime() : decelerateRouletteCoroutine());
 }
 
@@ -145,7 +143,7 @@ void TurnRoulette::checkItem() {
 }
 
 void TurnRoulette::getItem() {
-    prefs().setInt("TimesOpenRolete", timesOpen + 1);
+    saved::firstSpins.set(timesOpen + 1);
     m_itemPanel->object().setActive(false);
     blockPanel1->setActive(false);
     m_closeButton->interactable = true;
@@ -158,11 +156,11 @@ void TurnRoulette::getItem() {
     RouletteEvent::m_instance->deactiveButton();
 
     // The very first prize counts as the free one, however it was come by.
-    if (prefs().getInt("RuletaBand") == 0 || spinAllowance::freeSpinDue()) {
+    if (saved::older::roulettePrizeTaken.get() == 0 || spinAllowance::freeSpinDue()) {
         spinAllowance::takeFreeSpin();
         spinAllowance::remind();
         GameControll::instance->GA_roulette(true, won + 1);
-        prefs().setInt("RuletaBand", 1);
+        saved::older::roulettePrizeTaken.set(1);
     } else if (spinAllowance::videoSpins() > 0 && spinAllowance::videoShown()) {
         spinAllowance::takeVideoSpin();
         GameControll::instance->GA_roulette(false, won + 1);

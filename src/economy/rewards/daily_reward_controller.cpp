@@ -13,15 +13,13 @@
 #include "engine/tween.h"
 #include "level/pickups/pickup_animations.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/album/album_notifications.h"
 #include "ui/foreground.h"
 #include "ui/manager_window.h"
 #include "ui/show_button_ui.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -40,30 +38,30 @@ Tween slide(Slider& slider, float from, float to, float duration) {
 void DailyRewardController::onStart() {
     // A visit that brings a lesson brings nothing else.
     const int lessons = ShowButtonUI::lessonsReached();
-    if (lessons != prefs().getInt("DailyTutorialCount")) return prefs().setInt("DailyTutorialCount", lessons);
+    if (lessons != saved::mapLessonsSeenByDaily.get()) return saved::mapLessonsSeenByDaily.set(lessons);
 
     const bool unclaimed = bookToday();
-    if (!prefs().has("DailyLevel")) prefs().setInt("DailyLevel", 1);
+    if (!saved::loyaltyLevel.exists()) saved::loyaltyLevel.set(1);
     if (loyalty::level() > loyalty::levels) {
-        prefs().setInt("DailyLevel", 1);
-        prefs().setInt("DailyLevelProgress", 0);
-        prefs().setInt("atMaxDailyLevel", 1);
+        saved::loyaltyLevel.set(1);
+        saved::dailyDay.set(0);
+        saved::loyaltyAtTop.set(1);
     }
     if (!unclaimed || SqlQuery::getMaxLevel() < firstLevel) return;
 
-    prefs().setInt("DailyLevelProgress", loyalty::day());
+    saved::dailyDay.set(loyalty::day());
     Gifts = loyalty::week(loyalty::level());
     StackSQL::YesAvailable(queueTag);
 }
 
 bool DailyRewardController::bookToday() {
     const DateTime today = platform::clock().today();
-    const bool known = prefs().has("OldDay");
-    const int passed = known ? dayCount::since("OldDay", today) : 1;
+    const bool known = saved::dailyVisitDay.exists();
+    const int passed = known ? dayCount::since(saved::dailyVisitDay, today) : 1;
     needsReset = passed != 0 && passed != 1;
-    dayCount::store("OldDay", today);
-    prefs().setInt("AlreadyClaimed", passed == 0 ? prefs().getInt("AlreadyClaimed") : 0);
-    return prefs().getInt("AlreadyClaimed") != 1;
+    dayCount::store(saved::dailyVisitDay, today);
+    saved::dailyClaimed.set(passed == 0 ? saved::dailyClaimed.get() : 0);
+    return saved::dailyClaimed.get() != 1;
 }
 
 void DailyRewardController::ShowDailyWindow() {
@@ -94,7 +92,7 @@ void DailyRewardController::claimCheckUI() {
 
     slide(*LevelProgres, static_cast<float>(day), 0, sliderFall).delay(1);
     run(UnCheckWindows(day));
-    prefs().setInt("DailyLevelProgress", 0);
+    saved::dailyDay.set(0);
 }
 
 Routine DailyRewardController::UnCheckWindows(int startingPoint) {
@@ -127,11 +125,11 @@ void DailyRewardController::Claim() {
 
     audio::play(Windowsounds[1]);
     DailyWindow->HideWindow();
-    prefs().setInt("AlreadyClaimed", 1);
-    prefs().setInt("DailyLevelProgress", weekEnds ? 0 : day + 1);
+    saved::dailyClaimed.set(1);
+    saved::dailyDay.set(weekEnds ? 0 : day + 1);
     if (weekEnds) {
-        prefs().setInt("WeekCount", prefs().getInt("WeekCount") + 1);
-        prefs().setInt("DailyLevel", level + 1);
+        saved::dailyWeeks.set(saved::dailyWeeks.get() + 1);
+        saved::loyaltyLevel.set(level + 1);
     }
 
     GiftsManager& giver = *GiftsManager::Instance;

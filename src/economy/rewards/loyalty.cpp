@@ -1,11 +1,9 @@
 #include "economy/rewards/loyalty.h"
 
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 #include <array>
-
-using platform::prefs;
 
 namespace loyalty {
 
@@ -39,15 +37,15 @@ constexpr int plainCoinsWeek = 4;
 } // namespace
 
 int level() {
-    return prefs().getInt("DailyLevel");
+    return saved::loyaltyLevel.get();
 }
 
 bool atTop() {
-    return prefs().getInt("atMaxDailyLevel") != 0;
+    return saved::loyaltyAtTop.get() != 0;
 }
 
 int day() {
-    return std::clamp(prefs().getInt("DailyLevelProgress"), 0, days - 1);
+    return std::clamp(saved::dailyDay.get(), 0, days - 1);
 }
 
 int medalOf(int level) {

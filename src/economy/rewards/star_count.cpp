@@ -6,7 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/effects/beats.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/foreground.h"
@@ -16,8 +16,6 @@
 
 #include <algorithm>
 #include <array>
-
-using platform::prefs;
 
 namespace {
 
@@ -36,7 +34,7 @@ constexpr int beatingCount = 23;
 } // namespace
 
 void StarCount::onCreate() {
-    prefs().setInt("JarIsOpening", 0);
+    saved::jarOpening.set(0);
     Counter();
     GiveStars();
     // A player who has looked into the jar already is not shown it again.
@@ -56,8 +54,8 @@ void StarCount::onStart() {
 }
 
 void StarCount::GiveStars() {
-    const int before = prefs().getInt("uistarsaved");
-    const int counted = prefs().getInt("LastStarsSaved");
+    const int before = saved::jarStars.get();
+    const int counted = saved::jarStarsCounted.get();
     if (before >= capacity) BottleFlag();
 
     // The very first count takes all the stars, however many.
@@ -67,11 +65,11 @@ void StarCount::GiveStars() {
         if (stars == capacity) BottleFlag();
     }
     if (stars < 0)
-        prefs().setInt("LastStarsSaved", 0);
+        saved::jarStarsCounted.set(0);
     else if (totalstar > counted || stars >= capacity)
-        prefs().setInt("LastStarsSaved", totalstar);
+        saved::jarStarsCounted.set(totalstar);
     uistarsbottle = std::max(stars, 0);
-    prefs().setInt("uistarsaved", uistarsbottle);
+    saved::jarStars.set(uistarsbottle);
 
     const int callstars = std::max(totalstar - counted, 0);
     lastStars = std::max(uistarsbottle - callstars, 0);
@@ -95,13 +93,13 @@ void StarCount::EnablePickupStar(Object& star) {
 
 void StarCount::land(int stars) {
     lastStars = std::min(lastStars + stars, uistarsbottle);
-    if (lastStars >= capacity) prefs().setInt("StarCountController", 1);
+    if (lastStars >= capacity) saved::jarSeenFull.set(1);
     showCount();
 }
 
 void StarCount::showCount() {
     // A jar that has been seen full does not count up again.
-    const bool seenFull = uistarsbottle >= capacity && prefs().getInt("StarCountController") != 0;
+    const bool seenFull = uistarsbottle >= capacity && saved::jarSeenFull.get() != 0;
     txt_StarCount->text = txt_StarCountBtn->text = fmt::format("{}/{}", seenFull ? uistarsbottle : lastStars, capacity);
 }
 
@@ -119,11 +117,11 @@ void StarCount::setSlider() {
 }
 
 void StarCount::BottleFlag() {
-    const int filling = prefs().getInt("xbottlepref") + 1;
-    prefs().setInt("xbottlepref", filling);
-    if (prefs().getInt("LastBottleStar") >= filling) return;
-    prefs().setInt("LastBottleStar", filling);
-    prefs().setInt("JarIsOpening", 1);
+    const int filling = saved::jarFillings.get() + 1;
+    saved::jarFillings.set(filling);
+    if (saved::jarFillingRewarded.get() >= filling) return;
+    saved::jarFillingRewarded.set(filling);
+    saved::jarOpening.set(1);
     if (!std::exchange(giveprize, true)) run(opening, GivePrizePause());
 }
 
@@ -136,9 +134,9 @@ void StarCount::reward() {
     if (!std::exchange(giveprize, false)) return;
     stopRoutines();
     StackSQL::NoAvailable("StarBottle");
-    for (const char* key : {"JarIsOpening", "uistarsaved", "StarCountController"}) prefs().setInt(key, 0);
+    for (const auto& value : {saved::jarOpening, saved::jarStars, saved::jarSeenFull}) value.set(0);
     PRIZE();
-    prefs().setInt("IsThePrizeFromTheJar", 1);
+    saved::jarPrizeGiven.set(1);
 
     uistarsbottle = lastStars = 0;
     txt_StarDescription->text = emptiedMotto;
@@ -148,7 +146,7 @@ void StarCount::reward() {
 }
 
 void StarCount::PRIZE() {
-    const int flagPrize = std::max(prefs().getInt("flagprize"), 0);
+    const int flagPrize = std::max(saved::jarFixedPrizes.get(), 0);
     GiftsManager::Instance->GiveJarGifts(flagPrize, flagPrize >= fixedPrizes);
-    if (flagPrize < fixedPrizes) prefs().setInt("flagprize", flagPrize + 1);
+    if (flagPrize < fixedPrizes) saved::jarFixedPrizes.set(flagPrize + 1);
 }

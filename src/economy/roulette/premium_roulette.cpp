@@ -6,38 +6,36 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 bool RuletaPremiumBehavior::isActive() {
-    return prefs().getInt("RuletaES") == 1;
+    return saved::premiumRoulette.get() == 1;
 }
 
 int RuletaPremiumBehavior::spinsLeft() {
-    return prefs().getInt("PreRoulleteThrows");
+    return saved::premiumSpinsLeft.get();
 }
 
 void RuletaPremiumBehavior::SetUpPremium() {
     const DateTime today = platform::clock().today();
-    if (!isActive() || !prefs().has("RouleteDay")) {
-        dayCount::store("RouleteDay", today);
-        dayCount::store("TrowsDay", today);
+    if (!isActive() || !saved::premiumStartDay.exists()) {
+        dayCount::store(saved::premiumStartDay, today);
+        dayCount::store(saved::premiumSpinsDay, today);
     }
     if (!isActive()) return;
 
-    const int daysLeft = TotalDays - dayCount::since("RouleteDay", today);
+    const int daysLeft = TotalDays - dayCount::since(saved::premiumStartDay, today);
     if (daysLeft < 1) {
         object().get<RouletteController>().DeactivateRouleteTexts();
-        prefs().setInt("RuletaES", 0);
+        saved::premiumRoulette.set(0);
     }
     DaysLeftText->text = wording::counted(daysLeft, "days");
 
     // The days after the term has ended bring nothing.
-    const int earned = dayCount::since("TrowsDay", today) + std::min(daysLeft, 0);
-    const int spins = prefs().has("PreRoulleteThrows") ? spinsLeft() + earned : trowsPerDay;
-    prefs().setInt("PreRoulleteThrows", spins);
-    dayCount::store("TrowsDay", today);
+    const int earned = dayCount::since(saved::premiumSpinsDay, today) + std::min(daysLeft, 0);
+    const int spins = saved::premiumSpinsLeft.exists() ? spinsLeft() + earned : trowsPerDay;
+    saved::premiumSpinsLeft.set(spins);
+    dayCount::store(saved::premiumSpinsDay, today);
     TrowsLeftText->text = wording::unit(spins, spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
     SpinsNumberText->text = std::to_string(std::max(spins, 0));
 }

@@ -16,13 +16,11 @@
 #include "engine/object.h"
 #include "level/pickups/pickup_animations.h"
 #include "platform/connectivity.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
 #include <array>
-
-using platform::prefs;
 
 namespace {
 
@@ -127,7 +125,7 @@ void RouletteController::ActivateGift() {
 void RouletteController::ClaimGift() {
     const bool premium = RuletaPremiumBehavior::isActive();
     if (premium) {
-        prefs().setInt("PreRoulleteThrows", RuletaPremiumBehavior::spinsLeft() - 1);
+        saved::premiumSpinsLeft.set(RuletaPremiumBehavior::spinsLeft() - 1);
         premiumBehavior->SetUpPremium();
     }
     if (!premium || RuletaPremiumBehavior::spinsLeft() <= 0) BlockRoulette();
@@ -189,7 +187,7 @@ void RouletteController::BuyPremiumRoulette() {
 
     premiumBehavior->SetUpPremium();
     DeactivateRouleteTexts();
-    prefs().setInt("RuletaES", 1);
+    saved::premiumRoulette.set(1);
     premiumBehavior->SetUpPremium();
 
     ruletaPremiumPickUp->object().setActive(true);

@@ -4,10 +4,8 @@
 #include "data/wording.h"
 #include "online/notifications_system.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/stack_sql.h"
-
-using platform::prefs;
 
 namespace spinAllowance {
 
@@ -16,12 +14,11 @@ namespace {
 constexpr double hoursBetweenSpins = 13;
 constexpr int noticeId = 2;
 constexpr double noticeDelay = 18 * 60 * 60;
-constexpr const char* videoSpinsKey = "RouletteRemainingShifts";
 
 } // namespace
 
 std::optional<DateTime> lastFreeSpin() {
-    return DateTime::parse(prefs().getString("RouletteLastTime"));
+    return DateTime::parse(saved::lastFreeSpin.get());
 }
 
 bool freeSpinDue() {
@@ -39,7 +36,7 @@ std::string countdown(TimeSpan left) {
 }
 
 void takeFreeSpin() {
-    prefs().setString("RouletteLastTime", platform::clock().now().toString());
+    saved::lastFreeSpin.set(platform::clock().now().toString());
 }
 
 void remind() {
@@ -47,31 +44,31 @@ void remind() {
 }
 
 int videoSpins() {
-    return prefs().getInt(videoSpinsKey);
+    return saved::videoSpinsLeft.get();
 }
 
 void openVideoSpins(int perPeriod) {
-    if (!prefs().has(videoSpinsKey)) prefs().setInt(videoSpinsKey, perPeriod);
+    if (!saved::videoSpinsLeft.exists()) saved::videoSpinsLeft.set(perPeriod);
 }
 
 void refillVideoSpins(int perPeriod) {
-    if (videoSpins() == 0) prefs().setInt(videoSpinsKey, perPeriod);
+    if (videoSpins() == 0) saved::videoSpinsLeft.set(perPeriod);
 }
 
 void takeVideoSpin() {
-    if (videoSpins() > 0) prefs().setInt(videoSpinsKey, videoSpins() - 1);
+    if (videoSpins() > 0) saved::videoSpinsLeft.set(videoSpins() - 1);
 }
 
 bool videoShown() {
-    return prefs().getInt("showroulettevideo") == 1;
+    return saved::videoSpinOffered.get() == 1;
 }
 
 void setVideoShown(bool shown) {
-    prefs().setInt("showroulettevideo", shown);
+    saved::videoSpinOffered.set(shown);
 }
 
 void leaveQueue() {
-    if (StackSQL::getPrioridad("Roulette") == prefs().getInt("PrioridadWin")) StackSQL::NoAvailable("Roulette");
+    if (StackSQL::getPrioridad("Roulette") == saved::older::queuePriority.get()) StackSQL::NoAvailable("Roulette");
 }
 
 } // namespace spinAllowance

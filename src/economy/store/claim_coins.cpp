@@ -4,12 +4,10 @@
 #include "economy/get_coins.h"
 #include "engine/canvas/text.h"
 #include "engine/input.h"
-#include "platform/preferences.h"
 #include "storage/reward_link.h"
+#include "storage/save_format.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -18,7 +16,7 @@ constexpr float linkDelay = 0.5f;
 
 /// An id becomes a key of its own, so one that is in use is either settled or not a reward's at all.
 bool isOpenReward(const std::string& id) {
-    return id.starts_with(rewardLink::marker) && !prefs().has(id);
+    return id.starts_with(rewardLink::marker) && !saved::linkAnswer(id).exists();
 }
 
 wallet::Pace paceFor(int amount) {
@@ -34,17 +32,17 @@ void ClaimCoins::onStart() {
 }
 
 void ClaimCoins::ShowWindow() {
-    const std::string outcome = prefs().getString("recompensaLink");
-    if (outcome == "expired") {
+    const std::string outcome = saved::lastLink.get();
+    if (outcome == saved::expired) {
         // Once for each link: the focus comes and goes all the time.
-        if (prefs().has(outcome) || expiredCoins->isUp()) return;
+        if (saved::linkAnswer(outcome).exists() || expiredCoins->isUp()) return;
         descriptionExpired->text = texts::game("cuponExp");
         TitleExpired->text = texts::game("cuponExpTitle");
         expiredCoins->ShowWindow();
     } else if (isOpenReward(outcome)) {
         if (outcome == rewardId && claimCoins->isUp()) return;
         rewardId = outcome;
-        cant = prefs().getInt("recompensaLinkCoins");
+        cant = saved::lastLinkCoins.get();
         textCoins->text = "+" + std::to_string(cant);
         claimCoins->ShowWindow();
     }
@@ -53,8 +51,8 @@ void ClaimCoins::ShowWindow() {
 void ClaimCoins::claim() {
     if (isOpenReward(rewardId)) {
         const int before = wallet::balance();
-        prefs().setInt("coins", before + cant);
-        prefs().setString(rewardId, "claimed");
+        saved::coins.set(before + cant);
+        saved::linkAnswer(rewardId).set(saved::claimed);
         run(wallet::countUp(coins, before, paceFor(cant)));
     }
     claimCoins->HideWindow();

@@ -10,11 +10,9 @@
 #include "engine/object.h"
 #include "platform/clock.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/stack_sql.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -39,8 +37,8 @@ void ShowWinOffer::onEnable() {
 void ShowWinOffer::onStart() {
     if (BottomOffer) BottomOffer->text = texts::game("buy_ns");
     if (TittleOffer) TittleOffer->text = texts::game("OfferTitle");
-    if (!promoPacks::isOffered(1) || !isOverADayAgo(timeMarks::readSeconds("WinOffer"))) return;
-    timeMarks::storeSeconds("WinOffer", now());
+    if (!promoPacks::isOffered(1) || !isOverADayAgo(timeMarks::readSeconds(saved::offerShownAt))) return;
+    timeMarks::storeSeconds(saved::offerShownAt, now());
     StackSQL::YesAvailable("WindowOffer");
 }
 
@@ -69,9 +67,9 @@ void TimerOffer::close() {
 }
 
 bool CloseWindowSale::takeTurn() {
-    const bool due = isSaleSeason() && prefs().getInt("SaleUsed") == 0 &&
-                     isOverADayAgo(DateTime::parse(prefs().getString("TimeCloseSaleWin")));
-    if (due) prefs().erase("TimeCloseSaleWin");
+    const bool due =
+        isSaleSeason() && saved::saleUsed.get() == 0 && isOverADayAgo(DateTime::parse(saved::saleClosedAt.get()));
+    if (due) saved::saleClosedAt.erase();
     return due;
 }
 
@@ -94,13 +92,13 @@ void CloseWindowSale::openWindow() {
 
 void CloseWindowSale::closeWindow() {
     StackSQL::NoAvailable("SeasonSale");
-    prefs().setString("TimeCloseSaleWin", now().toString());
+    saved::saleClosedAt.set(now().toString());
     window().HideWindow();
 }
 
 void CloseWindowSale::clickSale() {
     StackSQL::NoAvailable("SeasonSale");
-    prefs().setInt("SaleUsed", 1);
+    saved::saleUsed.set(1);
 }
 
 void SetSales::onStart() {
@@ -121,6 +119,6 @@ void LoadDays::onStart() {
     const bool running = now() >= start && now().date() <= end;
     fTimer->setActive(running);
     if (!running) return;
-    prefs().setInt("EventoActivo", 1);
+    saved::eventActive.set(1);
     TimerText->text = wording::counted(end.day() - now().day() + 1, "days");
 }

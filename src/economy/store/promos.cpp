@@ -8,36 +8,22 @@
 #include "engine/object.h"
 #include "engine/template.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/text_fields.h"
 
-using platform::prefs;
-
-namespace {
-
-std::string offerKey(int pack) {
-    return "promo" + std::to_string(pack);
-}
-
-std::string startKey(int pack) {
-    return "timeActPromo" + std::to_string(pack);
-}
-
-} // namespace
-
 bool promoPacks::areOn() {
-    return prefs().getInt("promo") == 1;
+    return saved::promosOn.get() == 1;
 }
 
 bool promoPacks::isOffered(int pack) {
-    return prefs().getInt(offerKey(pack)) == pack;
+    return saved::promoOffer(pack).get() == pack;
 }
 
 void promoPacks::retire(int pack) {
-    if (pack != 0) prefs().setInt(offerKey(pack), 0);
+    if (pack != 0) saved::promoOffer(pack).set(0);
     for (int other = 1; other <= count; ++other)
-        if (prefs().getInt(offerKey(other)) != 0) return;
-    prefs().setInt("promo", 0);
+        if (saved::promoOffer(other).get() != 0) return;
+    saved::promosOn.set(0);
 }
 
 std::optional<std::string> promoPacks::timeLeft(long long elapsedSeconds) {
@@ -49,11 +35,11 @@ std::optional<std::string> promoPacks::timeLeft(long long elapsedSeconds) {
 }
 
 void TimerBtn::saveTime(int promo_id) {
-    timeMarks::storeSeconds(startKey(promo_id), platform::clock().now());
+    timeMarks::storeSeconds(saved::promoStart(promo_id), platform::clock().now());
 }
 
 void TimerBtn::setTime(int promo_id) {
-    const std::optional<DateTime> start = timeMarks::readSeconds(startKey(promo_id));
+    const std::optional<DateTime> start = timeMarks::readSeconds(saved::promoStart(promo_id));
     if (!start) return;
     const auto words = promoPacks::timeLeft((platform::clock().now() - *start).ticks / TimeSpan::ticksPerSecond);
     if (!words) return setEnabled(false);
@@ -81,7 +67,7 @@ void SetPromos::setTimersPromos() {
 }
 
 void SetPromos::setPromosSeason() {
-    prefs().setInt("promo", 1);
+    saved::promosOn.set(1);
     promoSeason1->setActive(true);
     promoSeason2->setActive(true);
 }

@@ -10,11 +10,8 @@
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
 #include "ui/change_order.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 void SellItemIAP_Promo::onStart() {
     std::vector<std::string> ids;
@@ -62,7 +59,7 @@ void SellItemIAP_Promo::giveItems(const shop::Product& product) {
     for (int index = 0; index <= static_cast<int>(TypeOfPresent::Escudo); ++index) {
         const auto kind = static_cast<TypeOfPresent>(index);
         const int count = kind <= TypeOfPresent::Unicornio ? product.inLevelBoosters : product.preLevelBoosters;
-        if (count > 0) prefs().setInt(boosterKey(kind), prefs().getInt(boosterKey(kind)) + count);
+        if (count > 0) boosterKey(kind).set(boosterKey(kind).get() + count);
     }
 }
 

@@ -2,12 +2,10 @@
 
 #include "core/loading.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
 #include "storage/reward_link.h"
+#include "storage/save_format.h"
 #include "ui/pop_ins.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -31,9 +29,8 @@ void ShowCanjeador::hideWindow() {
 }
 
 void ShowCanjeador::hideWindow2() {
-    constexpr int progressChanged = 2;
-    if (prefs().getInt("ChangesFB") == progressChanged) {
-        prefs().setInt("ChangesFB", 0);
+    if (saved::scoreMerge.get() == saved::Merge::ChangedProgress) {
+        saved::scoreMerge.set(saved::Merge::Shown);
         reloadMap();
     }
     hideWindow();
@@ -55,9 +52,10 @@ void ShowCanjeador::hideWin() {
 }
 
 void ShowCanjeador::hideWinExpired() {
-    const std::string id = prefs().getString("recompensaLink");
+    const std::string id = saved::lastLink.get();
     // Never over one of the game's own keys, nor over "claimed".
-    if ((id == "expired" || id.starts_with(rewardLink::marker)) && !prefs().has(id)) prefs().setString(id, "sad_ok");
+    if ((id == saved::expired || id.starts_with(rewardLink::marker)) && !saved::linkAnswer(id).exists())
+        saved::linkAnswer(id).set(saved::dismissed);
     hideWin();
 }
 

@@ -5,10 +5,9 @@
 #include "economy/take_time.h"
 #include "engine/canvas/text.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
-using platform::prefs;
 using platform::purchasing;
 
 void StoreFront::registerProducts(const std::vector<std::string>& productIds) {
@@ -58,8 +57,8 @@ void StoreFront::notePrice(const shop::Report& report, std::string_view productI
 
 void StoreFront::grant(int coins, int livesHours) {
     constexpr int secondsPerHour = 3600;
-    prefs().setInt("coinsAux", wallet::balance());
-    prefs().setInt("coins", wallet::balance() + coins);
+    saved::coinsBeforePurchase.set(wallet::balance());
+    saved::coins.set(wallet::balance() + coins);
     if (livesHours > 0) TakeTime::instance->UnlimitedLivesActive(livesHours * secondsPerHour);
 }
 
@@ -71,6 +70,6 @@ void StoreFront::reportPurchase(const shop::Report& report) {
 
 void StoreFront::unilimitedFreeHours(int time) {
     if (TakeTime::instance->getActualSeconds() >= time) return;
-    prefs().setString("BugReward", "claimed");
+    saved::apologyGift.set(saved::claimed);
     TakeTime::instance->UnlimitedLivesActive(time);
 }

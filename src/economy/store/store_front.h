@@ -25,7 +25,8 @@ protected:
     static void showPrice(const Ref<Text>& label, std::string_view productId);
     /// Hands the product's price and currency to the controller, for the analytics.
     static void notePrice(const shop::Report& report, std::string_view productId);
-    /// Keeps the old balance in "coinsAux", from which the wallets count up. A longer run of unlimited lives goes on.
+    /// Keeps the old balance in `saved::coinsBeforePurchase`, from which the wallets count up. A longer run of
+    /// unlimited lives goes on.
     static void grant(int coins, int livesHours);
     static void reportPurchase(const shop::Report& report);
 

@@ -9,7 +9,6 @@
 #include "engine/tween.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
-#include "platform/preferences.h"
 #include "ui/window_animation.h"
 
 namespace surroundings {

@@ -7,9 +7,9 @@
 #include "level/hud_pieces.h"
 #include "online/internet_class.h"
 #include "platform/connectivity.h"
+#include "storage/save_format.h"
 
 using namespace surroundings;
-using platform::prefs;
 
 namespace {
 
@@ -53,7 +53,7 @@ bool mayShowVideos() {
 
 void GameHuds::choosePriceTier() {
     const int highest = game().maxLevel;
-    firstTimeTier = highest <= lastLevelWithFreeOffer && (prefs().getInt("ContinuesByLevel") == 0 || highest == 1);
+    firstTimeTier = highest <= lastLevelWithFreeOffer && (saved::levelsContinued.get() == 0 || highest == 1);
     Global::INITIAL_EXTRA_MOVES_COST =
         firstTimeTier ? Global::FT_INITIAL_EXTRA_MOVES_COST : Global::LT_INITIAL_EXTRA_MOVES_COST;
     Global::INCREMENT_EXTRA_MOVES_COST =
@@ -75,9 +75,9 @@ void GameHuds::showVideoOption(bool shown) {
 }
 
 void GameHuds::requestExtraMoves() {
-    if (prefs().getInt("ContinuesOnLevel") != game().maxLevel) {
-        prefs().setInt("ContinuesByLevel", prefs().getInt("ContinuesByLevel") + 1);
-        prefs().setInt("ContinuesOnLevel", game().maxLevel);
+    if (saved::lastLevelContinued.get() != game().maxLevel) {
+        saved::levelsContinued.set(saved::levelsContinued.get() + 1);
+        saved::lastLevelContinued.set(game().maxLevel);
     }
     if (const Offer* offer = offerToMake()) {
         noMoreMovesLabel->text = texts::game(offer->reasonKey);

@@ -5,6 +5,7 @@
 #include "economy/type_of_present.h"
 #include "engine/canvas/toggle.h"
 #include "level/hud/common.h"
+#include "storage/save_format.h"
 
 using namespace surroundings;
 
@@ -28,8 +29,8 @@ void GameHuds::onStart() {
     });
     starsText->object().parent()->setActive(!inEndlessMode());
 
-    xSound->setActive(platform::prefs().getInt("SoundOff") == 1);
-    xMusic->setActive(platform::prefs().getInt("MusicOff") == 1);
+    xSound->setActive(saved::sound.get() == saved::Sound::Off);
+    xMusic->setActive(saved::musicOff.get() == 1);
     placeStarMarks();
     choosePriceTier();
     StartAdds();

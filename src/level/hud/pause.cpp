@@ -10,6 +10,7 @@
 #include "level/power_up_activation.h"
 #include "level/set_conditions.h"
 #include "platform/advertising.h"
+#include "storage/save_format.h"
 #include "ui/exit_script.h"
 
 using namespace surroundings;
@@ -141,7 +142,7 @@ void GameHuds::onSoundFloatMenu() {
 }
 
 void GameHuds::onMusicFloatMenu() {
-    const bool wasOff = platform::prefs().getInt("MusicOff") == 1;
+    const bool wasOff = saved::musicOff.get() == 1;
     wasOff ? game().enableMusic() : game().disableMusic();
     xMusic->setActive(!wasOff);
     onCloseFloatMenu();

@@ -7,7 +7,6 @@
 #include <fmt/format.h>
 
 using namespace surroundings;
-using platform::prefs;
 
 namespace {
 
@@ -48,7 +47,7 @@ void GameHuds::buyBoosters(int count, int price) {
     if (refreshCoins() < price) return requestShop();
     wallet::change(-price);
     const BoosterFacts& facts = boosters::factsOf(idPUPBuy);
-    prefs().setInt(facts.counterKey, prefs().getInt(facts.counterKey) + count);
+    facts.counterKey.set(facts.counterKey.get() + count);
     game().*facts.stock += count;
     game().GA_extraPowerUp(price, fmt::format("{}_X{}", facts.analyticsName, count));
     morePUPWindow->closeWindow();
@@ -61,7 +60,7 @@ void GameHuds::cancelExtraPUP() {
 
 void GameHuds::forceThreePowerUps(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
-    prefs().setInt(facts.counterKey, game().*facts.stock = std::max(prefs().getInt(facts.counterKey), 1));
+    facts.counterKey.set(game().*facts.stock = std::max(facts.counterKey.get(), 1));
 }
 
 int GameHuds::refreshCoins() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/component.h"
-#include "platform/preferences.h"
 
 /// Stores the first stocks of the path mode's powers.
 class DefaultCounterPowerUps : public Component {
@@ -9,13 +8,5 @@ public:
     int Freeze = 0, DestroyPower = 0, Swap = 0, Comodin = 0, SlowMotion = 0, Reverse = 0;
 
 private:
-    void onStart() override {
-        platform::Preferences& prefs = platform::prefs();
-        prefs.setInt("counterFreeze", Freeze);
-        prefs.setInt("counterDestroy", DestroyPower);
-        prefs.setInt("counterSwap", Swap);
-        prefs.setInt("counterComodin", Comodin);
-        prefs.setInt("counterSlow", SlowMotion);
-        prefs.setInt("counterReverse", Reverse);
-    }
+    void onStart() override;
 };

@@ -4,12 +4,10 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "storage/save_format.h"
 
 #include <fmt/format.h>
-
-using platform::prefs;
 
 void RunLevel::runLevel() {
     const auto dicChars = SQLiteQueriesClass::getRequeriments(level);
@@ -17,9 +15,9 @@ void RunLevel::runLevel() {
     runGame = false;
     SQLiteQueriesClass::spendTroops(dicChars);
 
-    prefs().setFloat("posMap", mapa->position().y);
-    prefs().setString("tiempoJuego", std::to_string(TimeSpan{platform::clock().now().ticks}.totalSeconds()));
-    prefs().setInt("inGame", 1);
+    saved::older::mapPosition.set(mapa->position().y);
+    saved::older::mapLeftAt.set(std::to_string(TimeSpan{platform::clock().now().ticks}.totalSeconds()));
+    saved::older::levelEntered.set(1);
     GameControll::instance->loadLevelAsync(level, typeLevel);
 }
 

@@ -2,11 +2,9 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/image.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace {
 
@@ -26,8 +24,8 @@ void flatMap::show(Image& panel, const std::string& section) {
 
 void MapScript::onStart() {
     constexpr float noPosition = 9700;
-    if (prefs().getInt("firstTime") == 0) return prefs().setInt("firstTime", 1);
-    if (const float stored = prefs().getFloat("posMap", noPosition); stored != noPosition)
+    if (saved::older::mapVisited.get() == 0) return saved::older::mapVisited.set(1);
+    if (const float stored = saved::older::mapPosition.get(noPosition); stored != noPosition)
         map->setPosition(Vec2(map->position().x, stored));
 }
 
@@ -68,6 +66,6 @@ bool MapScriptNew::refresh(Image& panel) const {
 }
 
 void MapPosition::onStart() {
-    const float stored = prefs().getFloat("posMap");
+    const float stored = saved::older::mapPosition.get();
     object().setPosition(stored == 0 ? posMap->position() : Vec3(object().position().x, stored, 0));
 }

@@ -15,7 +15,7 @@
 #include "map/level_button.h"
 #include "map/scenery_halves.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/text_fields.h"
 
@@ -123,8 +123,8 @@ void SwipeMap_v3::changeIconStatus() {
         } else {
             button.showOpen(siguiente);
             portrait->setPosition(each->position()).setActive(level < maxLevel);
-            if (platform::prefs().getInt("backflvl") != 1) continue;
-            platform::prefs().setInt("backflvl", 0);
+            if (saved::justWon.get() != 1) continue;
+            saved::justWon.set(0);
             loadLevel(std::to_string(level));
         }
     }

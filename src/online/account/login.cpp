@@ -15,21 +15,16 @@
 #include "online/while_alive.h"
 #include "platform/files.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
 #include "platform/social_network.h"
+#include "storage/save_format.h"
 #include "ui/window_animation.h"
 
 using platform::backend;
-using platform::prefs;
 using platform::socialNetwork;
 using platform::SocialResult;
 using surroundings::game;
 
 namespace {
-
-constexpr const char* playerIdKey = "PlayFabID";
-constexpr const char* tokenKey = "TokenString";
-constexpr const char* giftKey = "FirstTimeLoggingIn";
 
 bool onStoryMap() {
     return game().currentMap() == MapKind::Story;
@@ -40,12 +35,12 @@ void show(const Ref<WindowAnimation>& window) {
 }
 
 bool storeToken(const std::string& token) {
-    return platform::files().writePrivate(platform::files().dataPath(tokenKey), token);
+    return platform::files().writePrivate(platform::files().dataPath("TokenString"), token);
 }
 
 /// Older saves hold the token among the preferences.
 void protectPlainToken() {
-    if (prefs().has(tokenKey) && storeToken(prefs().getString(tokenKey))) prefs().erase(tokenKey);
+    if (saved::plainToken.exists() && storeToken(saved::plainToken.get())) saved::plainToken.erase();
 }
 
 } // namespace
@@ -56,7 +51,7 @@ void PlayFabManager::onCreate() {
 }
 
 void PlayFabManager::onStart() {
-    PlayFabId = prefs().getString(playerIdKey);
+    PlayFabId = saved::playerId.get();
     protectPlainToken();
     game().allowStackManager = true;
 
@@ -150,16 +145,16 @@ void PlayFabManager::OnLoginCB(const std::string& playerId) {
     // After the merge's curtain, since it lies over that for the back key too.
     show(checkGiftFirstTimeLoggingIn() ? _connectionSuccesfulWindowGift : _connectionSuccessfulWindow);
     PlayFabId = playerId;
-    prefs().setString(playerIdKey, PlayFabId);
+    saved::playerId.set(PlayFabId);
     takeAccessToken();
     textToLogOut();
 }
 
 bool PlayFabManager::checkGiftFirstTimeLoggingIn() {
-    const bool first = prefs().getString(giftKey) != "Received";
+    const bool first = saved::loginGift.get() != saved::received;
     if (first) {
         wallet::change(firstLoginGift);
-        prefs().setString(giftKey, "Received");
+        saved::loginGift.set(saved::received);
     }
     game().GA_login(first);
     return first;
@@ -174,7 +169,7 @@ void PlayFabManager::Logout() {
         socialNetwork().logOut();
         backend().logOut();
         PlayFabId.clear();
-        prefs().setString(playerIdKey, "");
+        saved::playerId.set("");
         showPicture({});
         if (_userName && !_userName->text.empty()) _userName->text = texts::game("Username");
         logInfo("Logout!");

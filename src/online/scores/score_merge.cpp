@@ -3,7 +3,7 @@
 #include "core/data_base.h"
 #include "core/game_controll.h"
 #include "online/statistic_names.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 
 #include <algorithm>
@@ -12,7 +12,6 @@ namespace scoreMerge {
 
 namespace {
 
-constexpr int progressChanged = 2;
 /// Far beyond any map; it keeps an absurd reply from filling the memory.
 constexpr int mostLevels = 100000;
 
@@ -46,7 +45,7 @@ std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
         const auto found = backendScores.find(level);
         const int remote = found == backendScores.end() ? 0 : found->second;
         if (remote == local) continue;
-        if (remote != 0) platform::prefs().setInt("ChangesFB", progressChanged);
+        if (remote != 0) saved::scoreMerge.set(saved::Merge::ChangedProgress);
 
         if (local > remote)
             toSend[level] = local;

@@ -6,17 +6,14 @@
 #include "engine/object.h"
 #include "platform/clock.h"
 #include "platform/files.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/change_order.h"
 
-using platform::prefs;
-
 namespace {
 
 constexpr int leastLevel = 24;
-constexpr const char* editionKey = "Evento2";
 
 DateTime noon(int month, int day) {
     return DateTime::from(2018, month, day, 12);
@@ -47,45 +44,45 @@ void ShowEvent::onStart() {
     const bool running = isBetween(noon(9, 6), eventEnd()) && SqlQuery::getMaxLevel() >= leastLevel;
     if (fTimer) fTimer->setActive(running);
     if (!running) return;
-    prefs().setInt("EventoActivo", 1);
+    saved::eventActive.set(1);
     TimerText->text = daysUntil(eventEnd());
 }
 
 void ShowEvent::resetEvento() {
-    if (prefs().has(editionKey)) return;
-    for (const char* key : {"EventoVisto", "EventoVisto2", "EventoActivo"}) prefs().erase(key);
-    for (const char* key : {"Gift1Claimed", "Gift2Claimed"}) prefs().setInt(key, 0);
+    if (saved::eventEdition.exists()) return;
+    for (const auto& value : {saved::eventNoticeSeen, saved::eventReminderSeen, saved::eventActive}) value.erase();
+    for (const auto& value : {saved::eventGiftTaken(1), saved::eventGiftTaken(2)}) value.set(0);
     SqlQuery::clearDBSE();
-    prefs().setString(editionKey, "activo");
+    saved::eventEdition.set("activo");
 }
 
 void ShowEvent::ShowSpecialEventWindow() {
     resetEvento();
-    if (!isBetween(noon(8, 30), noticesEnd()) || prefs().getInt("EventoVisto") != 0) return;
+    if (!isBetween(noon(8, 30), noticesEnd()) || saved::eventNoticeSeen.get() != 0) return;
     tabMenu->openWindow();
     windowEvent.open();
 }
 
 void ShowEvent::ShowSpecialEventWindow2() {
     resetEvento();
-    if (!isBetween(noon(9, 2), noticesEnd()) || prefs().getInt("EventoVisto2") != 0) return;
+    if (!isBetween(noon(9, 2), noticesEnd()) || saved::eventReminderSeen.get() != 0) return;
     textoReminder->text = texts::game("eventReminder") + daysUntil(noticesEnd());
     tabMenu->openWindow();
     windowEvent2.open();
 }
 
 void ShowEvent::closeWindow() {
-    close(windowEvent, "SE_win", "EventoVisto");
+    close(windowEvent, "SE_win", saved::eventNoticeSeen);
 }
 
 void ShowEvent::closeWindowReminder() {
-    close(windowEvent2, "SE_win2", "EventoVisto2");
+    close(windowEvent2, "SE_win2", saved::eventReminderSeen);
 }
 
-void ShowEvent::close(const SlowPopUp& popUp, const char* queueTag, const char* seenKey) {
+void ShowEvent::close(const SlowPopUp& popUp, const char* queueTag, saved::Int seenKey) {
     StackSQL::NoAvailable(queueTag);
     tabMenu->closeWindow();
-    prefs().setInt(seenKey, 1);
+    seenKey.set(1);
     popUp.close();
 }
 
@@ -102,7 +99,7 @@ void InfoSpecialEvent::ShowInfoWindow(int numberOfGift) {
 
 void ReloadEvent::onStart() {
     const platform::Files& files = platform::files();
-    if (prefs().getInt("SegundoEvento") != 0 || !files.exists(files.dataPath("pellorpop.sqlite"))) return;
+    if (saved::eventLevelsCleared.get() != 0 || !files.exists(files.dataPath("pellorpop.sqlite"))) return;
     SqlQuery::clearDBSE();
-    prefs().setInt("SegundoEvento", 1);
+    saved::eventLevelsCleared.set(1);
 }

@@ -4,6 +4,7 @@
 
 #include "engine/component.h"
 #include "platform/date_time.h"
+#include "storage/saved_value.h"
 #include "ui/slow_pop_up.h"
 
 #include <array>
@@ -33,7 +34,7 @@ public:
 
 private:
     void onStart() override;
-    void close(const SlowPopUp& popUp, const char* queueTag, const char* seenKey);
+    void close(const SlowPopUp& popUp, const char* queueTag, saved::Int seenKey);
 };
 
 /// Tells what the event's two gifts hold.

@@ -6,17 +6,12 @@
 #include "engine/scene.h"
 #include "platform/clock.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 #include <cstdlib>
 
-using platform::prefs;
-
 namespace {
-
-constexpr const char* pausedAtKey = "segundospauseSE";
-constexpr const char* secondsLeftKey = "segundosRelojSE";
 
 std::int64_t clockSeconds() {
     return platform::clock().now().ticks / TimeSpan::ticksPerSecond;
@@ -24,7 +19,7 @@ std::int64_t clockSeconds() {
 
 std::int64_t secondsAway() {
     // A stored fraction is dropped, whichever sign sets it off.
-    const std::int64_t pausedAt = std::strtoll(prefs().getString(pausedAtKey, "0").c_str(), nullptr, 10);
+    const std::int64_t pausedAt = std::strtoll(saved::eventStamp.get("0").c_str(), nullptr, 10);
     return clockSeconds() - std::clamp<std::int64_t>(pausedAt, 0, clockSeconds());
 }
 
@@ -48,7 +43,7 @@ void TimerSpecialEvent::onCreate() {
 }
 
 void TimerSpecialEvent::BeginningDirector() {
-    if (prefs().getInt("EventoActivo") == 1) UnlimitedLivesActive(tiempoVida);
+    if (saved::eventActive.get() == 1) UnlimitedLivesActive(tiempoVida);
 }
 
 void TimerSpecialEvent::startTime() {
@@ -87,7 +82,7 @@ void TimerSpecialEvent::onFocus(bool focused) {
     if (!focused) return storePause();
 
     const std::int64_t away = secondsAway();
-    const std::int64_t rest = prefs().getInt(secondsLeftKey) - away;
+    const std::int64_t rest = saved::eventCountdown.get() - away;
     if (away > tiempoVida || rest < 0)
         hideTimer();
     else if (rest > 0)
@@ -95,11 +90,11 @@ void TimerSpecialEvent::onFocus(bool focused) {
 }
 
 void TimerSpecialEvent::storePause() const {
-    prefs().setString(pausedAtKey, std::to_string(clockSeconds()));
-    prefs().setInt(secondsLeftKey, contSegundos);
+    saved::eventStamp.set(std::to_string(clockSeconds()));
+    saved::eventCountdown.set(contSegundos);
 }
 
 int TimerSpecialEvent::livesInPause() const {
-    const std::int64_t passed = secondsAway() + tiempoVida - prefs().getInt(secondsLeftKey);
+    const std::int64_t passed = secondsAway() + tiempoVida - saved::eventCountdown.get();
     return static_cast<int>(std::max<std::int64_t>(passed / std::max(tiempoVida, 1), 0));
 }

@@ -5,14 +5,12 @@
 #include "level/crown_box.h"
 #include "level/hint.h"
 #include "level/tiger_hud_control.h"
-#include "platform/preferences.h"
 #include "scenes/dev/developer_scenes.h"
+#include "storage/save_format.h"
 
 using surroundings::game;
 
 namespace {
-
-constexpr const char* switchKey = "hudTools";
 
 /// On the panels only: the level's counter stays.
 void lowerFirstGoal(HintsManager& panel) {
@@ -24,11 +22,11 @@ void lowerFirstGoal(HintsManager& panel) {
 } // namespace
 
 void developer::showHudTools(bool shown) {
-    platform::prefs().setInt(switchKey, shown);
+    saved::hudTools.set(shown);
 }
 
 void developer::addHudTools(kit::Node ui, GameHuds& hud) {
-    if (platform::prefs().getInt(switchKey) == 0) return;
+    if (saved::hudTools.get() == 0) return;
     const std::pair<const char*, void (*)(GameHuds&)> actions[] = {
         {"PrintBoard", [](GameHuds&) { game().towerControll->printMatrix(); }},
         {"ShowNotes", [](GameHuds& h) { h.forceShowWindows(); }},

@@ -242,7 +242,7 @@ UnlimitedPowerUpController& addRing(Node parent, std::string name) {
     };
     for (int slot = 0; slot <= static_cast<int>(Escudo); ++slot) {
         const auto kind = static_cast<TypeOfPresent>(slot);
-        UnlimitedPowerUpAnimation& booster = addItem(std::string("Gift") + boosterKey(kind), kind);
+        UnlimitedPowerUpAnimation& booster = addItem("Gift" + boosterKey(kind).key(), kind);
         booster.typeIndex = slot;
         booster.subtitleGO = addSubtitle(booster, {});
         controller.PowerupArray.emplace_back(booster);

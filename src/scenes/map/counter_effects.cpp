@@ -5,9 +5,9 @@
 #include "engine/template.h"
 #include "level/pickups/pickup_animations.h"
 #include "map/map_gui_vfx_controller.h"
-#include "platform/preferences.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/map/map_scene.h"
+#include "storage/save_format.h"
 
 #include <utility>
 
@@ -22,7 +22,7 @@ void mapScene::addCounterEffects(MapScene& map) {
     effects.heartGO->finalPosGO = map.hud["LivesPill"]["Icon"];
 
     effects.after(0.5f, [&effects] {
-        if (platform::prefs().getInt("backflvl") != 1 || GameControll::instance->coinsCount == 0) return;
+        if (saved::justWon.get() != 1 || GameControll::instance->coinsCount == 0) return;
         effects.ActivateCoin();
         effects.TravelCoinsTest();
     });

@@ -6,12 +6,12 @@
 #include "online/notifications_system.h"
 #include "online/reward_codes.h"
 #include "online/sharing.h"
-#include "platform/preferences.h"
 #include "platform/settings.h"
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "storage/save_format.h"
 #include "ui/manager_window.h"
 #include "ui/screen_translators.h"
 
@@ -96,7 +96,7 @@ void addRating(MapScene& map, kit::Window mail, TroubleNotice& trouble) {
     answers.button("No", "RateN", Hue::Blue).closes(window).onClick(rate, &Rate::NoRateUs);
     map.hud.get<iPhoneXUI>().smallWindows.emplace_back(window.animation());
     mapMenus::queued(map, "RateUs", window);
-    mapMenus::queue(map).alreadyRated = [] { return platform::prefs().has("calificado"); };
+    mapMenus::queue(map).alreadyRated = [] { return saved::rating.exists(); };
 
     const Node tile = mapMenus::menuButton(map, "RateButton", "icons/star", {});
     mapMenus::translator(map).rateUs = tile["Label"];

@@ -3,10 +3,10 @@
 #include "economy/rewards/star_count.h"
 #include "level/effects/beats.h"
 #include "level/pickups/pickup_animations.h"
-#include "platform/preferences.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "storage/save_format.h"
 #include "ui/show_button_ui.h"
 
 using kit::Hue;
@@ -92,7 +92,7 @@ void mapScene::addStarJar(MapScene& map) {
     ShowButtonUI& lessons = mapMenus::lessons(map);
     const auto taught = std::make_shared<bool>(false); // shared, since a signal calls copies of its handlers
     window.animation().closing.connect(count, [&count, &lessons, taught] {
-        if (count.isPrizeWaiting() && platform::prefs().getInt("flagprize") == 0 && !std::exchange(*taught, true))
+        if (count.isPrizeWaiting() && saved::jarFixedPrizes.get() == 0 && !std::exchange(*taught, true))
             lessons.run(lessons.showStarJarTutorial());
     });
 }

@@ -1,13 +1,14 @@
 #include "storage/legacy/version_db.h"
 
 #include "engine/canvas/text.h"
-#include "platform/preferences.h"
 #include "storage/legacy/sqlite_queries_class.h"
+#include "storage/save_format.h"
 
 void VersionDB::onStart() {
-    if (const int visits = platform::prefs().getInt("firsttimeingame"); visits == 0 || visits == 1) {
+    using enum saved::older::Database;
+    if (const auto copy = saved::older::database.get(); copy == Missing || copy == Stale) {
         SQLiteQueriesClass::DeleteBD();
-        platform::prefs().setInt("firsttimeingame", 2);
+        saved::older::database.set(Fresh);
     }
     if (SQLiteQueriesClass::getVersion().empty()) SQLiteQueriesClass::insertaVersion(version->text);
 }

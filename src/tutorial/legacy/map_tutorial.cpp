@@ -4,15 +4,13 @@
 #include "engine/canvas/text.h"
 #include "engine/time.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
-
-using platform::prefs;
+#include "storage/save_format.h"
 
 namespace {
 
 /// The first step of each part after the first visit.
 constexpr int troopsPart = 5, gemPart = 7, storePart = 11;
-constexpr int due = 1, done = 2;
+using enum saved::older::Lesson;
 
 } // namespace
 
@@ -26,7 +24,7 @@ void OlderMapPanel::dim(float alpha) {
 }
 
 void TutorialReqs::showTuto() {
-    if (prefs().getInt("tutorial2") != 0) return;
+    if (saved::older::troopsTaught.get() != 0) return;
     tutorial->setActive(true);
     dim(0);
     background->object().setPosition(Vec2(-220, 320));
@@ -35,17 +33,17 @@ void TutorialReqs::showTuto() {
 }
 
 void TutorialScript::onStart() {
-    if (prefs().getInt("tutorial1") == 1) {
+    if (saved::older::openingTaught.get() == 1) {
         tutorial->setActive(false);
         cont = troopsPart;
     }
-    if (prefs().getInt("tutorial3") == due) {
+    if (saved::older::gemLesson.get() == Due) {
         tutorial->setActive(true);
         say({718, 230}, "Felicidades has conquistado tu primer torre. ");
         cont = gemPart;
     }
-    if (prefs().getInt("tutorial4") == done) store1->setActive(true);
-    if (prefs().getInt("tutorial4") == due) openStorePart();
+    if (saved::older::storeLesson.get() == Done) store1->setActive(true);
+    if (saved::older::storeLesson.get() == Due) openStorePart();
 }
 
 void TutorialScript::openStorePart() {
@@ -111,7 +109,7 @@ void TutorialScript::tellFirstVisit(int step) {
     } else {
         for (const Ref<Object>& each : {tutorial, theHand, tower}) each->setActive(false);
         cont = troopsPart;
-        prefs().setInt("tutorial1", 1);
+        saved::older::openingTaught.set(1);
     }
 }
 
@@ -130,7 +128,7 @@ void TutorialScript::tellTroops(int step) {
     } else {
         handMovement = handMovementLeft = {};
         tutorial->setActive(false);
-        prefs().setInt("tutorial2", 1);
+        saved::older::troopsTaught.set(1);
     }
 }
 
@@ -154,7 +152,7 @@ void TutorialScript::tellGemTowers(int step) {
         texto->text =
             "Si no logras defender tu torre, entonces sera destruida y se te cobrara el costo de restauracion.";
     } else {
-        prefs().setInt("tutorial3", done);
+        saved::older::gemLesson.set(Done);
         tutorial->setActive(false);
     }
 }
@@ -170,6 +168,6 @@ void TutorialScript::tellStore(int step) {
             "Aqui se muestran las gemas que has logrado recolectar y te serviran para competir contra tus amigos.";
     } else if (step == storePart + 2) {
         tutorial->setActive(false);
-        prefs().setInt("tutorial4", done);
+        saved::older::storeLesson.set(Done);
     }
 }

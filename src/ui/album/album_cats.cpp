@@ -8,7 +8,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/album/album_cells.h"
 #include "ui/album/album_controller.h"
@@ -21,7 +21,6 @@
 #include <algorithm>
 
 using catCollection::Cat;
-using platform::prefs;
 
 namespace {
 
@@ -39,9 +38,9 @@ void AlbumController::SetUpCats(bool isItNewCat) {
 
     const int highest = SqlQuery::getMaxLevel();
     const std::vector<Cat*> listed = catCollection::promoteAndList(highest);
-    const Cat* equipped = catCollection::find(prefs().getInt("SelectedCat"));
+    const Cat* equipped = catCollection::find(saved::selectedCat.get());
     if (equipped && equipped->UnlockLevel <= highest && equipped->Status != Cat::owned) {
-        prefs().setInt("SelectedCat", 0);
+        saved::selectedCat.set(0);
         isItNewCat = false;
     }
 
@@ -79,8 +78,7 @@ void AlbumController::createRandom(bool isItNewCat) {
 void AlbumController::createCatForAlbum(const Cat& cat, bool reached, bool isItNewCat) {
     AlbumCatItem& cell = addCell(cat.UIIndex, catCollection::nameOf(cat.UIIndex));
     cell.PhotoContainder->picture = catPhoto(cat.UIIndex);
-    cell.showEquipped(reached && cat.UIIndex == prefs().getInt("SelectedCat") &&
-                      (isItNewCat || !catCollection::isRandom()));
+    cell.showEquipped(reached && cat.UIIndex == saved::selectedCat.get() && (isItNewCat || !catCollection::isRandom()));
     cell.Available = reached;
     cell.Unlocked = reached && cat.Status == Cat::owned;
 

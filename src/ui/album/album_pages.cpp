@@ -6,13 +6,11 @@
 #include "engine/canvas/slider.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/album/album_cells.h"
 #include "ui/album/album_controller.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -22,8 +20,8 @@ constexpr float chosenWorldScale = 1.25f;
 } // namespace
 
 void AlbumController::onStart() {
-    for (const char* key : {"SelectedCat", "SelectedItem"})
-        if (!prefs().has(key)) prefs().setInt(key, 0);
+    for (const auto& value : {saved::selectedCat, saved::selectedItem})
+        if (!value.exists()) value.set(0);
     SetUpCats(false);
 }
 
@@ -89,12 +87,12 @@ void AlbumController::SetUpItems() {
 void AlbumController::viewDescription(int index) {
     ItemObject& cell = *CreatedItem[index];
     if (!cell.Unlocked) return;
-    const bool wasHighlighted = index == prefs().getInt("SelectedItem") && !FirstClick;
+    const bool wasHighlighted = index == saved::selectedItem.get() && !FirstClick;
     deselectItems();
     if (wasHighlighted) return;
 
     FirstClick = false;
-    prefs().setInt("SelectedItem", index);
+    saved::selectedItem.set(index);
     ItemDescription->text = cell.DescriptionText;
     cell.showHighlight(true);
     tween::punchScale(*cell.ActiveElements, Vec3(0.05f), 0.5f);
@@ -103,7 +101,7 @@ void AlbumController::viewDescription(int index) {
 void AlbumController::deselectItems() {
     FirstClick = true;
     if (ItemDescription) ItemDescription->text.clear();
-    const int selected = prefs().getInt("SelectedItem");
+    const int selected = saved::selectedItem.get();
     if (selected >= 0 && selected < std::ssize(CreatedItem) && CreatedItem[selected])
         CreatedItem[selected]->showHighlight(false);
 }

@@ -6,12 +6,10 @@
 #include "economy/gifts/gifts_manager.h"
 #include "engine/object.h"
 #include "map/map_props.h"
-#include "platform/preferences.h"
 #include "platform/random.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
-
-using platform::prefs;
 
 namespace catCollection {
 
@@ -60,23 +58,23 @@ bool adopt(int id, int price) {
     game.avaibleCats.push_back(id);
     game.SaveCatStatus();
     game.SaveCatNotificationStatus();
-    prefs().setInt("SelectedCat", id);
+    saved::selectedCat.set(id);
     return true;
 }
 
 void equip(int id) {
-    prefs().setInt("SelectedCat", id);
-    prefs().setInt("RandomSelectionActive", 0);
+    saved::selectedCat.set(id);
+    saved::randomCat.set(0);
 }
 
 void equipAtRandom() {
     const std::vector<int>& owned = GameControll::instance->avaibleCats;
-    prefs().setInt("SelectedCat", owned.empty() ? 0 : platform::random().pick(owned));
-    prefs().setInt("RandomSelectionActive", 1);
+    saved::selectedCat.set(owned.empty() ? 0 : platform::random().pick(owned));
+    saved::randomCat.set(1);
 }
 
 bool isRandom() {
-    return prefs().getInt("RandomSelectionActive", 1) == 1;
+    return saved::randomCat.get(1) == 1;
 }
 
 void placeOnMap(Object& place, int id) {

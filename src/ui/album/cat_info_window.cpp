@@ -5,12 +5,10 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "ui/album/album_controller.h"
 #include "ui/album/cat_collection.h"
 #include "ui/window_animation.h"
-
-using platform::prefs;
 
 namespace {
 
@@ -32,9 +30,9 @@ void CatInfoWindow::SetUpWindow(int UIindex) {
     catImage->picture = catBioPhoto(UIindex);
     CatName->text = catCollection::nameOf(UIindex);
     for (int line = 0; line < std::ssize(DataTexts); ++line) DataTexts[line]->text = bulleted(UIindex, "_Data_", line);
-    uncoverJokes(prefs().getInt("atMaxDailyLevel") != 0 ? allJokes : prefs().getInt("DailyLevel"));
+    uncoverJokes(saved::loyaltyAtTop.get() != 0 ? allJokes : saved::loyaltyLevel.get());
 
-    const bool chosen = UIindex == prefs().getInt("SelectedCat") && !catCollection::isRandom();
+    const bool chosen = UIindex == saved::selectedCat.get() && !catCollection::isRandom();
     crown->setActive(chosen);
     if (chosen) tween::punchScale(*crown, Vec3(0.18f), 0.4f, 3);
     equipBtn->setActive(!chosen);

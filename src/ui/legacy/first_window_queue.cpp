@@ -5,11 +5,10 @@
 #include "engine/object.h"
 #include "map/move_on_path.h"
 #include "platform/log.h"
-#include "platform/preferences.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/window_gates.h"
 
-using platform::prefs;
 using namespace windowGates;
 
 namespace {
@@ -19,9 +18,9 @@ constexpr int firstEventLevel = 24;
 constexpr float markerWalkTime = 3;
 
 void storeCursor(int priority, int subPriority) {
-    prefs().setInt("OldPrioridadWin", priority);
-    prefs().setInt("PrioridadWin", priority);
-    prefs().setInt("SubPrioridadWin", subPriority);
+    saved::older::queueLastPriority.set(priority);
+    saved::older::queuePriority.set(priority);
+    saved::older::queueSubPriority.set(subPriority);
 }
 
 void forEachPosition(const std::function<void(int priority, int subPriority)>& handle) {
@@ -33,7 +32,7 @@ void forEachPosition(const std::function<void(int priority, int subPriority)>& h
 }
 
 bool justWon() {
-    return prefs().getInt("backWinLvl") == 1;
+    return saved::justWonBeforeGift.get() == 1;
 }
 
 /// True where the button has to go.
@@ -48,7 +47,7 @@ bool showLock(const ManagerWindow::GatedButton& gated, std::string_view tag) {
 } // namespace
 
 void ManagerWindow::onStart() {
-    if (!prefs().has("VersionDBStack") && StackSQL::rewriteBD()) prefs().setInt("VersionDBStack", tableVersion);
+    if (!saved::queueVersion.exists() && StackSQL::rewriteBD()) saved::queueVersion.set(tableVersion);
     ShowButtonUI();
     after(0.1f, [this] { begin(); });
 }
@@ -74,16 +73,16 @@ void ManagerWindow::ReviewDatesDB() {
     forEachPosition([](int priority, int subPriority) {
         const auto entry = StackSQL::checkDate(priority, subPriority);
         if (!entry || entry->gate == noGate || !includesNow(entry->gate).value_or(false)) return;
-        const bool seen = (entry->tag == "SE_win" && prefs().getInt("EventoVisto") != 0) ||
-                          (entry->tag == "SE_win2" && prefs().getInt("EventoVisto2") != 0);
+        const bool seen = (entry->tag == "SE_win" && saved::eventNoticeSeen.get() != 0) ||
+                          (entry->tag == "SE_win2" && saved::eventReminderSeen.get() != 0);
         seen ? StackSQL::NoAvailable(entry->tag) : StackSQL::YesAvailable(entry->tag);
     });
 }
 
 void ManagerWindow::ReviewLevelsDB() {
     const int highest = SqlQuery::getMaxLevel();
-    const bool giftIsDue = prefs().getInt("LastCompletedLevel") < highest ||
-                           (highest == LevelGift && prefs().getInt("FirstWorldReward") == 0);
+    const bool giftIsDue =
+        saved::endGiftLevel.get() < highest || (highest == LevelGift && saved::firstGiftTaken.get() == 0);
     forEachPosition([&](int priority, int subPriority) {
         const auto entry = StackSQL::checkLvls(priority, subPriority);
         if (!entry || entry->gate == noGate || !listsLevel(entry->gate, highest)) return;
@@ -95,7 +94,7 @@ void ManagerWindow::ReviewLevelsDB() {
 }
 
 void ManagerWindow::ReviewLifes() {
-    if (prefs().getInt("Lifes") > 0) return;
+    if (saved::lives.get() > 0) return;
     StackSQL::YesAvailable("LifeWindow");
     jumpIfAvailable("LifeWindow");
 }
@@ -106,7 +105,7 @@ void ManagerWindow::jumpIfAvailable(std::string_view tag) {
 }
 
 void ManagerWindow::jumpTo(Cursor entry) {
-    cheat = Cursor{prefs().getInt("PrioridadWin"), prefs().getInt("SubPrioridadWin")};
+    cheat = Cursor{saved::older::queuePriority.get(), saved::older::queueSubPriority.get()};
     storeCursor(entry.priority, entry.subPriority - 1);
 }
 
@@ -119,7 +118,7 @@ void ManagerWindow::ShowWindow() {
     if (!entry) entry = StackSQL::getNextWin(); // The cursor has been rewound.
     if (!entry) return;
 
-    const int band = prefs().getInt("OldPrioridadWin");
+    const int band = saved::older::queueLastPriority.get();
     if (band != 0 && band != entry->priority) return storeCursor(entry->priority, 0);
 
     logInfo("{}", entry->tag);
@@ -131,7 +130,7 @@ void ManagerWindow::act(const std::string& tag) {
     const bool won = justWon();
     if (tag == "LevelWindow") {
         if (!won) return void(StackSQL::NoAvailable(tag));
-        prefs().setInt("backWinLvl", 0);
+        saved::justWonBeforeGift.set(0);
         after(markerWalkTime, [this] {
             open("LevelWindow");
             StackSQL::NoAvailable("LevelWindow");
@@ -151,7 +150,7 @@ void ManagerWindow::act(const std::string& tag) {
         const bool rated = alreadyRated && alreadyRated();
         rated ? changeAvailable() : open(tag);
         putCursorBack();
-        prefs().setInt("backWinLvl", 0);
+        saved::justWonBeforeGift.set(0);
     } else if (tag == "LifeWindow" || tag == "Endless" || (won && (tag == "Store" || tag == "Get_giftlvl"))) {
         if (tag == "Store") offerPromotion();
         if (tag != "Endless") open(tag);
@@ -164,7 +163,7 @@ void ManagerWindow::offerPromotion() {
     const int pack = promotionAt(SqlQuery::getMaxLevel());
     storePromotion(pack);
     if (setPromos) setPromos(pack);
-    prefs().setInt("backWinLvl", 0);
+    saved::justWonBeforeGift.set(0);
 }
 
 void ManagerWindow::open(const std::string& tag) {
@@ -180,8 +179,8 @@ void ManagerWindow::onWindowClosed() {
 
 void ManagerWindow::changeAvailable() {
     if (const std::string tag = std::exchange(shown, {}); StackSQL::getOnce(tag) == 1) StackSQL::NoAvailable(tag);
-    const int band = prefs().getInt("PrioridadWin");
-    if (StackSQL::confirmNext(band, prefs().getInt("SubPrioridadWin")))
+    const int band = saved::older::queuePriority.get();
+    if (StackSQL::confirmNext(band, saved::older::queueSubPriority.get()))
         ShowWindow();
     else
         storeCursor(band + 1, 0);

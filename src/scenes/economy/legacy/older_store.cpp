@@ -4,12 +4,12 @@
 #include "economy/legacy/sell_item_iap.h"
 #include "economy/store/show_canjeador.h"
 #include "economy/store/store_window.h"
-#include "platform/preferences.h"
 #include "scenes/controller.h"
 #include "scenes/economy/economy.h"
 #include "scenes/economy/legacy/older_economy.h"
 #include "scenes/economy/store.h"
 #include "scenes/kit/kit.h"
+#include "storage/save_format.h"
 #include "ui/pop_ins.h"
 #include "ui/screen_translators.h"
 
@@ -95,7 +95,7 @@ std::function<void()> addPowerShop(Node ui) {
     const Node block = ui.veil("PowersBlock", kit::colors::ink.withAlpha(0.6f)).blocking().hidden();
     const kit::Window panel = ui.panel("PowerShop", "n_store").headroom(0, 140);
     panel->setScale(0.f);
-    const Node balance = panel.pill("OlderCoins", "hud/silver_coin", plain(platform::prefs().getInt("totalcoins")));
+    const Node balance = panel.pill("OlderCoins", "hud/silver_coin", plain(saved::older::coins.get()));
     const Node shelf = panel.grid("Shelf", 2).gap(20);
     shelf.oriented([](Node node, bool landscape) { node.asGrid(landscape ? 3 : 2); });
 
