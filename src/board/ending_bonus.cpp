@@ -1,3 +1,5 @@
+#include "board/ending_bonus.h"
+
 #include "board/block_power_up.h"
 #include "board/rules/far_side.h"
 #include "board/surroundings.h"
@@ -35,7 +37,24 @@ private:
     int row = 0;
 };
 
+/// A beginner is given a full bonus, whatever moves are left.
+bool isBeginner() {
+    return game().maxLevel <= lastBeginnerLevel && game().currentMap() == MapKind::Story;
+}
+
+int movesToPlace(const TowerControll& board) {
+    return std::min(movesLeft(), board.getCol() * (board.getRen() - 1));
+}
+
 } // namespace
+
+int unpaidEndingBonus(const TowerControll& board) {
+    if (inPathMode()) return 0;
+    const auto standing =
+        std::ranges::count_if(board.blockGrid, [](const Block* cube) { return cube->powerUpInstance.get(); });
+    const int toPlace = isBeginner() ? 0 : movesToPlace(board);
+    return toPlace * (pointsForPlacing + pointsForFiring) + static_cast<int>(standing) * pointsForFiring;
+}
 
 int TowerControll::calcActualCol() const {
     return facingColumn(rig().yaw(), size());
@@ -45,10 +64,9 @@ int TowerControll::calcActualCol() const {
 Routine TowerControll::addEndingPup() {
     hud().showTapToSkipEnding();
     if (!isLocked()) resetSelection();
-    const bool beginner = game().maxLevel <= lastBeginnerLevel && !game().specialEvent && !game().dlcMap;
     const int cells = col * (ren - 1);
     // The path mode counts no moves, so none are left over.
-    const int count = inPathMode() ? 0 : beginner ? mostBombs : std::min(movesLeft(), cells);
+    const int count = inPathMode() ? 0 : isBeginner() ? mostBombs : movesToPlace(*this);
     if (count > 0) {
         const bool arrows = count > mostBombs;
         const int displacement = std::max(col / count, 1);

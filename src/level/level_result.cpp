@@ -1,5 +1,6 @@
 // CameraControll: what the end of a level stores and costs, and the ways out of its scene.
 
+#include "board/ending_bonus.h"
 #include "board/obstacles/condition_type.h"
 #include "board/surroundings.h"
 #include "data/texts.h"
@@ -127,10 +128,11 @@ void CameraControll::saveData() {
     if (bookResult()) ContestController::UpdateContestScore(game().actualRunChallengeCounter);
 }
 
-/// Closed during the celebration, a win still gives all that its result would have given.
+/// Closed during the celebration, a win still gives all that a skip to its result would have given.
 void CameraControll::onQuit() {
-    if (game().towerControll && isWon() && bookResult())
-        ContestController::keepForLater(game().actualRunChallengeCounter);
+    if (!game().towerControll || !isWon()) return;
+    if (!starsBooked) game().actualPoints += unpaidEndingBonus(theBoard());
+    if (bookResult()) ContestController::keepForLater(game().actualRunChallengeCounter);
 }
 
 bool CameraControll::bookResult() {
@@ -161,6 +163,8 @@ bool CameraControll::bookResult() {
 
 void CameraControll::exitReferences() {
     if (std::exchange(execReferencesOnce, true)) return;
+    // A level can end without the focus, and a held last life would leave none to take.
+    returnHeldLife();
     if (isWon())
         inPathMode() ? storePathModeWin() : storeWin();
     else if (!inPathMode())
@@ -198,7 +202,8 @@ void CameraControll::onSkip() {
     inPathMode() ? game().loadLevelAsync(game().level, "Defend") : quitLevel();
 }
 
-/// A life is held while the window is without the focus, and comes back with it. Closing the game takes none.
+/// A life is held while the window is without the focus, and comes back with it. Closing the game takes none, and
+/// returns none.
 void CameraControll::onFocus(bool focused) {
     if (focused)
         returnHeldLife();

@@ -104,6 +104,12 @@ TEST_F(Phases, AGoalCountedAfterTheLastMovesVerdictStillWins) {
     }
 }
 
+TEST_F(Phases, ALevelLostWithoutTheFocusCostsTheLastLife) {
+    level.setData("prisoners", 1);
+    spendTheLastMove();
+    driver.run("pref Lifes 1\n focus lost\n wait 8\n expect level.result lost\n focus gained\n expect pref Lifes 0");
+}
+
 TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
     level.setData("c1", 0);
     level.setData("c2", 2);
@@ -117,10 +123,12 @@ TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
         game().typeOfChallenge = conditionType::star;
         game().actualPoints = levelData().star3;
         boardPlay::tapCell(driver, redPair);
+        const int scoreAtTheWin = game().actualPoints;
         driver.wait(closedAfter);
         // A program that is killed has no last words.
         if (closedAfter > 0) EXPECT_EQ(SqlQuery::getMaxLevel(), number);
-        const int score = game().actualPoints;
+        // Two moves were left, and each is worth 700 however little of the ending was seen.
+        const int score = std::max(game().actualPoints, scoreAtTheWin + 2 * 700);
 
         driver.quit();
         EXPECT_EQ(SqlQuery::getScore(number), score);

@@ -96,10 +96,12 @@ void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
     hud._powerUpActivation = replay.boosters;
     hud._loadLevel = replay.play;
     hud.actualBoosterCoinsLabel = addBalance(replay.window);
-    // It takes the place of the window that it is opened from, whose edges would show all round it.
-    Group& behind = hud.pauseWindow->object().get<Group>();
-    replay.window.animation().opening.connect(behind, [&behind] { behind.alpha = 0; });
-    replay.window.animation().closing.connect(behind, [&behind] { behind.alpha = 1; });
+    // It takes the place of the windows that it is opened over, whose edges would show all round it.
+    for (Object* window : {&hud.pauseWindow->object(), &hud.moreMovesWindow->object()}) {
+        Group& behind = window->get<Group>();
+        replay.window.animation().opening.connect(behind, [&behind] { behind.alpha = 0; });
+        replay.window.animation().closing.connect(behind, [&behind] { behind.alpha = 1; });
+    }
     replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
 }
 
