@@ -16,10 +16,10 @@ struct BoosterFacts {
     Booster booster;
     saved::Int counterKey; ///< its stock, which also names its timed unlimited use
     const char* analyticsName;
-    bool GameControll::*armed;
-    int GameControll::*stock;
+    bool GameControll::* armed;
+    int GameControll::* stock;
     int tutorialLevel;
-    bool GameControll::*unlimited;
+    bool GameControll::* unlimited;
     void (DataBase::*achievement)();
 };
 

@@ -34,7 +34,7 @@ void TowerControll::loadInitialPowerUps() {
     const struct {
         PreLevelBooster booster;
         const char* analyticsName;
-        int GameControll::*flag;
+        int GameControll::* flag;
     } startBoosters[] = {
         {PreLevelBooster::ArrowsAndBombs, "ARROW", &GameControll::initialPU1},
         {PreLevelBooster::FiveMoves, "BOMB", &GameControll::initialPU2},

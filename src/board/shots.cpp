@@ -19,8 +19,8 @@ enum class Shot { Row, Column, Cross, Bomb, BigBomb, Firework, Watermelon, Wand 
 struct Show {
     int code;
     Shot shot;
-    Template VFXControll::*particle;
-    Sound SoundControl::*clip;
+    Template VFXControll::* particle;
+    Sound SoundControl::* clip;
     float clipDelay;
     float shake;
 };

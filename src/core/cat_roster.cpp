@@ -45,7 +45,7 @@ std::vector<int> loadPerCat(saved::Ints key, const std::vector<int>& defaults) {
     return values;
 }
 
-void savePerCat(saved::Ints key, const std::vector<Cat>& cats, int Cat::*field) {
+void savePerCat(saved::Ints key, const std::vector<Cat>& cats, int Cat::* field) {
     if (cats.empty()) return; // The roster has not been read yet: there is nothing newer than the save.
     std::vector<int> values;
     values.reserve(cats.size());

@@ -25,8 +25,7 @@ std::vector<Sound> SoundControl::numbered(std::string_view name, int count) {
 }
 
 void SoundControl::onStart() {
-    every(
-        gatePeriod, [this] { allowSound = allowSoundCondition = allowExecutionSoundCondition = true; }, gatePeriod);
+    every(gatePeriod, [this] { allowSound = allowSoundCondition = allowExecutionSoundCondition = true; }, gatePeriod);
 }
 
 void SoundControl::playComboSound(int maxValue) const {

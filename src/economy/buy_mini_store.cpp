@@ -21,8 +21,8 @@ struct Ware {
     const char* titleKey;
     const char* descriptionKey;
     const char* analyticsName;
-    Ref<Text> BuyMiniStore::*stockLabel;
-    Ref<Text> BuyMiniStore::*endlessLabel;
+    Ref<Text> BuyMiniStore::* stockLabel;
+    Ref<Text> BuyMiniStore::* endlessLabel;
 };
 
 constexpr std::array<Ware, 3> wares{{

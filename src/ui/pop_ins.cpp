@@ -25,8 +25,7 @@ void grow(const Ref<Object>& part, float size, float time, float delay = 0, Ease
     if (part) tween::scale(*part, size, time).ease(ease).delay(delay);
 }
 
-void punchAndShrink(
-    const Ref<Object>& part, float punch, std::function<void()> then = [] {}) {
+void punchAndShrink(const Ref<Object>& part, float punch, std::function<void()> then = [] {}) {
     if (!part) return;
     tween::punchScale(*part, Vec3(punch), 0.45f, 5);
     tween::scale(*part, 0.f, 0.45f).ease(Ease::InCirc).delay(0.4f).onComplete(std::move(then));

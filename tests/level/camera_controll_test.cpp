@@ -67,7 +67,7 @@ TEST_F(LevelView, EffectsRemoveThemselves) {
         play();
         const V& effects = surroundings::vfx();
         const std::size_t before = scenes::active().roots().size();
-        for (const Template V::*slot :
+        for (const Template V::* slot :
              {&V::shovel, &V::particleWatterMelon, &V::particleUnicornStart, &V::bombPlane, &V::particleBigBomb,
               &V::particleFireWorkStart, &V::achiveStarPrefab, &V::doPellorPop})
             instantiate(effects.*slot, cubeAt({5, 0}).jumpPoint());

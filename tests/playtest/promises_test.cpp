@@ -20,10 +20,7 @@ void PrintTo(const Sabotage& sabotage, std::ostream* out) {
 
 const Sabotage sabotages[] = {
     {"have had 1 turns, not 0", [] { ++theBoard().obstacles.turnsTaken; }},
-    {"ball in row 3, column 0 is not drawn",
-     [] {
-         theBoard().addItem({conditionType::ball}, {3, 0})->hide();
-     }},
+    {"ball in row 3, column 0 is not drawn", [] { theBoard().addItem({conditionType::ball}, {3, 0})->hide(); }},
     {"for the score", [] { game().actualPoints += 7; }},
     {"lit but not armed", [] { hud().buttonOf(Booster::Tnt).selection->setActive(true); }},
     {"asks for 2 more ballons",

@@ -10,12 +10,7 @@ using namespace surroundings;
 
 void Neddle::onStart() {
     if (npcToFollow) portrait->picture = npcToFollow->portrait;
-    every(
-        1.5f,
-        [this] {
-            tween::punchScale(object(), {0.2f, 0.2f, 0}, 0.5f, 2);
-        },
-        1);
+    every(1.5f, [this] { tween::punchScale(object(), {0.2f, 0.2f, 0}, 0.5f, 2); }, 1);
 }
 
 void Neddle::onUpdate() {

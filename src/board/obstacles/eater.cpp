@@ -37,9 +37,8 @@ void TowerControll::moveBlockEater(BlockEater& head, Cell cell) {
     segment.changedirection(head.dir);
 
     auto& body = obstacles.blockEaterBodyList;
-    const auto crossed = std::ranges::find(body, cell, [](const Ref<BlockEater>& each) {
-        return Cell{each->ren, each->col};
-    });
+    const auto crossed =
+        std::ranges::find(body, cell, [](const Ref<BlockEater>& each) { return Cell{each->ren, each->col}; });
     if (crossed != body.end()) {
         (*crossed)->object().destroy();
         body.erase(crossed);

@@ -22,8 +22,8 @@ constexpr Vec3 lidOpen{0.84f, 0.5f, 1};
 /// How a kind answers a hit.
 struct Feedback {
     conditionType kind;
-    Sound SoundControl::*clip;
-    Template VFXControll::*particle;
+    Sound SoundControl::* clip;
+    Template VFXControll::* particle;
     /// The last hit has the sound of the item's end instead.
     bool quietAtLast = false;
 };

@@ -15,7 +15,7 @@ struct Report {
     int package;
     int cost;
     /// Where the controller keeps its price. May be null.
-    float GameControll::*price;
+    float GameControll::* price;
 };
 
 struct Product {

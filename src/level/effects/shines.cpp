@@ -34,9 +34,8 @@ void FlareFXBehaviour::onUpdate() {
 void FlareRotationController::StartAnimations() {
     tween::kill(*this);
     const Ref<SpriteRenderer> sprite = object().findBelow<SpriteRenderer>();
-    pingPong(*this, rotationRange, -rotationRange, drawFrom(rotationSpeedRange), [this](float angle) {
-        object().setEuler({Vec2(object().euler()), angle});
-    });
+    pingPong(*this, rotationRange, -rotationRange, drawFrom(rotationSpeedRange),
+             [this](float angle) { object().setEuler({Vec2(object().euler()), angle}); });
     pingPong(*this, 0, 1, drawFrom(fadeSpeedRange), [sprite](float alpha) { sprite->color.a = alpha; });
 }
 

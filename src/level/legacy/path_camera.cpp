@@ -40,8 +40,7 @@ void PathCamera::onStart() {
     rig = &object().get<CameraControll>();
     rotationSpeed = DataBase::rotationSpeed;
     actualStamina = game().maxStamina;
-    every(
-        0.1f, [this] { spendStamina(); }, game().delayStartGame);
+    every(0.1f, [this] { spendStamina(); }, game().delayStartGame);
 }
 
 float PathCamera::cameraRotation(bool cameraDrag, float deltaDirection) {

@@ -17,7 +17,7 @@ public:
         /// As the tutorial knows it.
         const char* name;
         void (PathCamera::*use)();
-        int GameControll::*stock;
+        int GameControll::* stock;
     };
     struct PowerButton {
         Power power;

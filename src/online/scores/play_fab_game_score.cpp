@@ -22,8 +22,7 @@ std::string statisticOf(int level) {
 
 void submit(const Statistic& statistic, const char* success) {
     if (!online::isLoggedIn()) return;
-    backend().updateStatistic(
-        statistic, [success] { logInfo("{}", success); }, logBackendError);
+    backend().updateStatistic(statistic, [success] { logInfo("{}", success); }, logBackendError);
 }
 
 void ShareCallback(const platform::SocialResult& result) {

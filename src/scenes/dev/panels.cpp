@@ -190,10 +190,7 @@ kit::Window addProbes(Node screen) {
                              timeControll::resetTicksFor("sample");
                              stopwatch->setActive(!stopwatch->isActive());
                          }},
-                        {"CodeAccepted",
-                         [&request] {
-                             request.OnPasswordSuccess({{"coins", 50, "ok"}});
-                         }},
+                        {"CodeAccepted", [&request] { request.OnPasswordSuccess({{"coins", 50, "ok"}}); }},
                         {"CodeRefused", on(request, &TestRequest::OnPasswordError)}});
     request.result = window.well().label("Answer", plain("..."));
     return window;

@@ -59,15 +59,15 @@ Template emptyCube(const char* picture) {
 
 /// One column wide and two rows high.
 Template ornament(const char* picture) {
-    return {
-        "Ornament", [=](Object& object) {
-            OrnamentSize& size = object.add<OrnamentSize>();
-            size.sy = 2;
-            Object& look = fx::sprite(object, picture, cube::side, {0, -cube::side / 2, cube::faceZ - 0.02f}).object();
-            look.tag = "Ornament";
-            Collider& ledge = look.add<Collider>(Vec3(cube::side / 2, cube::side, 0.1f), Vec3(0, 0, -0.08f));
-            ledge.senses = true;
-        }};
+    return {"Ornament", [=](Object& object) {
+                OrnamentSize& size = object.add<OrnamentSize>();
+                size.sy = 2;
+                Object& look =
+                    fx::sprite(object, picture, cube::side, {0, -cube::side / 2, cube::faceZ - 0.02f}).object();
+                look.tag = "Ornament";
+                Collider& ledge = look.add<Collider>(Vec3(cube::side / 2, cube::side, 0.1f), Vec3(0, 0, -0.08f));
+                ledge.senses = true;
+            }};
 }
 
 void buildGem(Object& object) {

@@ -94,7 +94,7 @@ void addReminder(MapScene& map, ContestController& contest) {
 
 /// `kind` tells the translator which of the three notices it is.
 kit::Window addNotice(MapScene& map, std::string name, const char* title, Picture picture,
-                      bool NoInternetTranslation::*kind) {
+                      bool NoInternetTranslation::* kind) {
     const kit::Window window = map.hud.window(std::move(name), title).hue(Hue::Orange);
     auto& words = window.add<NoInternetTranslation>();
     words.*kind = true;

@@ -18,9 +18,9 @@ constexpr int pushLevel = 6;
 struct PowerLesson {
     int level;
     const char* topic;
-    int GameControll::*uses;
+    int GameControll::* uses;
     /// Null for a power that is only handed out.
-    Ref<Object> GameTutorial::*button;
+    Ref<Object> GameTutorial::* button;
 };
 
 constexpr PowerLesson powerLessons[] = {

@@ -8,15 +8,9 @@ using EarlierEffects = BoardTest;
 
 TEST_F(EarlierEffects, TheOlderShapesTakeTheirCellsAndLeaveTheGridSound) {
     const std::pair<std::function<void()>, std::size_t> shapes[] = {
-        {[] {
-             board().selectPlanePowerUp({4, 2});
-         },
-         30},
+        {[] { board().selectPlanePowerUp({4, 2}); }, 30},
         {[] { board().selectHammerPowerUp(2); }, rows},
-        {[] {
-             board().selectDoubleAreaBlockPowerUp({4, 2});
-         },
-         25},
+        {[] { board().selectDoubleAreaBlockPowerUp({4, 2}); }, 25},
         {[] { board().replaceColorBlockPowerUp(red); }, 3},
     };
     paint({6, 1}, 3, red, {0, 2});

@@ -66,10 +66,7 @@ std::vector<Ref<Object>> addBeams(WinCondition& item, bool vertical, Color color
         // Pulses run outwards, one to every two cubes.
         line.look.uvTiling.x = static_cast<float>(line.points.size()) / 2;
         BeamScroll& pulses = line.object().add<BeamScroll>();
-        tween::value(pulses, 1.f, 0, 0.12f,
-                     [&pulses](float shift) {
-                         pulses.Scroll({shift, 0});
-                     })
+        tween::value(pulses, 1.f, 0, 0.12f, [&pulses](float shift) { pulses.Scroll({shift, 0}); })
             .ease(Ease::Linear)
             .loops(Tween::forever);
         beams.push_back(line.object());

@@ -94,9 +94,8 @@ void addPathHud(LevelScene& level, PathCamera& camera) {
 } // namespace
 
 Template levelScene::ledge() {
-    return {"Ledge", [](Object& object) {
-                fx::sprite(object, "board/ledge", cube::side, {0, 0, cube::faceZ - 0.005f});
-            }};
+    return {"Ledge",
+            [](Object& object) { fx::sprite(object, "board/ledge", cube::side, {0, 0, cube::faceZ - 0.005f}); }};
 }
 
 void levelScene::addOlderModes(LevelScene& level) {
