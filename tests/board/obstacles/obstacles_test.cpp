@@ -161,11 +161,12 @@ TEST_F(Obstacles, IceAndJellySpreadUnlessTheMoveHitThem) {
     earlier::destroySpreading(board(), ice, {0, 12});
     moveElsewhere();
     EXPECT_EQ(count(ice), 1);
+}
 
-    level.setMetaData("jellys", 0);
+TEST_F(Obstacles, NoJellySpreadsAfterAMoveThatHitOne) {
     play();
     for (const Cell cell : {spot, Cell{0, 16}}) board().addItem({jelly}, cell);
-    burst(spot);
+    burstBeside();
     EXPECT_EQ(count(jelly), 1);
     moveElsewhere();
     EXPECT_EQ(count(jelly), 2);
