@@ -73,7 +73,7 @@ for round in $(seq "$times"); do
     done < <(find "$work/copy" -name '*.sqlite')
     [ -z "$(find "$work/copy" -name '*.damaged*')" ] || fail "a save was set aside"
 
-    announced=$(awk -v level="$stored" '$1 == "level" { level = $2 } END { print level }' "$work/out")
+    announced=$(awk -v level="$stored" '$1 == "level" && $2 > level { level = $2 } END { print level }' "$work/out")
     stored=$(ask pellorpop 'SELECT count(*) FROM Level')
     ((${stored:=0} >= announced)) || fail "level $announced was stored, and only $stored are left"
     ((stored > 0)) || continue

@@ -46,6 +46,12 @@ TEST_F(OnTheMap, TheFirstSpinsAreScriptedAndAPrizeComesFromTheWheelThatDrewIt) {
     EXPECT_EQ(prefs().getInt("TimesOpenRolete"), 3);
 }
 
+TEST_F(OnTheMap, ABoosterAddsToItsStock) {
+    prefs().setInt("RowPowerUp", 2);
+    gifts().GivePresent(Avion, 3);
+    EXPECT_EQ(prefs().getInt("RowPowerUp"), 5);
+}
+
 TEST_F(OnTheMap, ARewardIsPaidAtOnceImprovedOnceAndCountedAfterItsClaim) {
     gifts().GiveContestGifts(20);
     EXPECT_EQ(wallet::balance(), 125);

@@ -1,3 +1,5 @@
+#include "core/dev/time_controll.h"
+#include "engine/scene.h"
 #include "platform/assets.h"
 #include "playtest/driver.h"
 #include "storage/stack_sql.h"
@@ -60,6 +62,14 @@ TEST(OlderStore, AtItsSpecialPriceTheOfferReplacesTheFifthPack) {
         tap PurchaseSheet/Buy
         wait 3
         expect text CoinPill 355)");
+}
+
+TEST(Stopwatch, MeasuresFromTheTapAndFromTheFirstStart) {
+    Driver player;
+    player.run("scene Developer\n tap Probes\n wait 1\n tap TimeSample\n wait 2");
+    const auto& stopwatch = *scenes::findComponent<timeControll>();
+    EXPECT_NEAR(TimeSpan{timeControll::getTicksFor("sample")}.totalSeconds(), 2, 0.2);
+    EXPECT_NEAR(TimeSpan{stopwatch.getTicksSinceFirstGamePlay()}.totalSeconds(), 2, 0.2);
 }
 
 } // namespace
