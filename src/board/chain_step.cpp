@@ -23,6 +23,7 @@ void TowerControll::fireActualChain(ChainCause cause) {
     if (givesObstaclesATurn(cause)) obstaclesTakeTheirTurn();
     const bool playsOn = cause != ChainCause::Tool && !endSecuence;
     if (playsOn) recalculateNPCPaths();
+    // A move is cheered by its cubes; a tool and the ending only by the height of what they hit.
     showCombo(playsOn ? hits.cubes : hits.highestBounce);
     bookMove(cause, hits);
 }
@@ -36,6 +37,7 @@ TowerControll::Hits TowerControll::hitSelection(const CubeHit& hit) {
     // By index: showing a cube can fire a power-up's second stage, and a hit can replace cubes.
     for (std::size_t i = 0; i < selectedBlocks.size(); ++i) {
         Block& cube = *selectedBlocks[i];
+        // A static cube does not open: the hit goes to the invader in its cell.
         if (cube.staticBlock) {
             if (hits.steps == 0) hits.steps = 2;
             cube.KillVoodieDelayed(hits.steps, hits.cubes);

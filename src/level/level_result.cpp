@@ -53,12 +53,8 @@ void submitScore(int score) {
 
 /// Tells the map that there is a new level to walk to.
 void announceFirstWin(MapKind map) {
-    switch (map) {
-    case MapKind::Event: return saved::justWonEvent.set(1);
-    case MapKind::Extra: return saved::justWonExtra.set(1);
-    case MapKind::Story: break;
-    }
-    saved::justWon.set(1);
+    saved::justWonOn(map).set(1);
+    if (map != MapKind::Story) return;
     saved::justWonBeforeGift.set(1);
     StackSQL::YesAvailable("LevelWindow");
 }

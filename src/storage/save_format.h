@@ -7,8 +7,8 @@
 /// is written and decides nothing. A moment is a text in one of four forms: a date (`DateTime::toString`), ticks (in
 /// decimal), or packed or seconds (`economy/time_marks.h`).
 ///
-/// The rest of a save is the levels won (`storage/sql_query.h`), the window queue (`storage/stack_sql.h`), and the key
-/// "UnfinishedPurchases", which is the purchasing stand-in's own.
+/// The rest of a save is the levels won (`storage/sql_query.h`), the window queue (`storage/stack_sql.h`), the older
+/// screens' database, the login token's file, and what the stand-ins keep, such as the key "UnfinishedPurchases".
 
 #include "storage/map_kind.h"
 #include "storage/saved_value.h"
@@ -102,7 +102,7 @@ inline constexpr Int endGiftLevel{"LastCompletedLevel"};  ///< Gifts at the end 
 inline constexpr Int middleGiftLevel{"middleLevelIndex"}; ///< and those in its middle up to this one.
 inline constexpr Int noMapGiftDue{"ThereIsStillApresentHere"}; ///< 1 when the map opened with no gift due. Unread.
 inline constexpr Int giftBooster{"LastGift"};                  ///< The row of the booster last drawn for a gift.
-inline constexpr Int giftBoosterDrawn{"AlreadyRoll"};          ///< 1 while that booster has yet to be handed out.
+inline constexpr Int giftBoosterDrawn{"AlreadyRoll"};          ///< 1 would give that booster again. Never 1.
 inline constexpr Int extraMapGiftTaken{"DlcReward"};           ///< 1 once the extra map's last gift was taken.
 inline constexpr Int highestPart{"LastWorldGift"};             ///< The highest part of a world that the map has shown.
 inline constexpr Int pendingPropLevel{"SpawnLevelParticule"};  ///< The level whose prop has yet to appear.
@@ -127,9 +127,9 @@ inline constexpr Int jarPrizeGiven{"IsThePrizeFromTheJar"}; ///< 1 after any pri
 inline constexpr Int mapLessons{"TutorialCount"};           ///< How many of the bar's lessons were given.
 inline constexpr Int mapLessonBegun{"tutorialFlag"};        ///< 1 once one began in this visit to the map. Unread.
 inline constexpr Int boosterLessonRunning{"TutorialBoost"}; ///< 1 during the lesson on the level window's boosters.
-inline constexpr Int jarLessonRunning{"WinStars"}; ///< 1 holds the map's gift back for the jar's lesson. Never set.
-inline constexpr Int albumTaught{"albumTutorial"}; ///< 1 once the album's lesson was given.
-inline constexpr Int boostersOverlayShown{"TutoPower"};         ///< 1 once the overlay on boosters was shown.
+inline constexpr Int jarLessonRunning{"WinStars"};      ///< 1 holds the map's gift back for the jar's lesson. Never 1.
+inline constexpr Int albumTaught{"albumTutorial"};      ///< 1 once the album's lesson was given.
+inline constexpr Int boostersOverlayShown{"TutoPower"}; ///< 1 once the overlay on boosters was shown.
 inline constexpr Int boostersOverlayBarred{"TutoRuleta"};       ///< Any but 0 keeps that overlay away. Never written.
 inline constexpr Int tapsHeldAtLevel{"BlockButtonsTuotirials"}; ///< The last level whose lesson held the map's taps.
 
@@ -305,7 +305,7 @@ inline OneOf<std::string> stopwatch(const std::string& name) {
     return OneOf<std::string>(name + "SetTime");
 }
 
-/// What only the superseded screens and modes keep.
+/// What the superseded screens and modes keep.
 namespace older {
 
 inline constexpr Int policyAccepted{"PolicyAccept"};       ///< 1 once the comic's policy was accepted.

@@ -47,7 +47,7 @@ public:
     /// The map ignores taps while this is set.
     bool TutorialHappening = false;
 
-    /// The lessons that "TutorialCount" has counted, and the one that is due on this visit.
+    /// The lessons that `saved::mapLessons` has counted, and the one that is due on this visit.
     static int lessonsReached();
 
     void DlcTutorial();

@@ -36,7 +36,7 @@ std::set<Cell> BoardTest::tap(Cell cell) {
     driver.waitFor("the move", [&] {
         std::erase_if(standing,
                       [&](const auto& entry) { return entry.first->isDetached && (left.insert(entry.second), true); });
-        return board().touchCoolDown && board().isStill();
+        return !board().isLocked() && board().isStill();
     });
     boardPlay::waitForBoard(driver);
     EXPECT_EQ(boardPlay::findFlaw(board()), "");

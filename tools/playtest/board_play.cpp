@@ -41,7 +41,7 @@ const char* backstage() {
 bool takesTouches() {
     const TowerControll& tower = board();
     // A spent lose counter ends the level at the controller's next check.
-    return tower.introDone && tower.touchCoolDown && controller().gameStarted && tower.isStill() &&
+    return tower.introDone && !tower.isLocked() && controller().gameStarted && tower.isStill() &&
            tower.areCharactersStill() && !surroundings::tutorial().isBetweenSteps() &&
            !levelData().looseConditionsAchived() && !levelData().winConditionsAchived();
 }
@@ -146,7 +146,7 @@ bool playMove(Driver& game, bot::Player& player) {
     if (followLesson(game)) return true;
     for (const Cell cell : player.chooseMoves(board(), levelData().winConditions, controller().maxLevel)) {
         tapCell(game, cell);
-        if (board().touchCoolDown && !controller().stop) continue;
+        if (!board().isLocked() && !controller().stop) continue;
         waitForBoard(game);
         return true;
     }

@@ -79,7 +79,7 @@ void HastyPlayer::arrive() {
 
 void HastyPlayer::act() {
     if (const Object* window = topWindow()) return answer(*window);
-    if (board().introDone && board().touchCoolDown && !controller().stop && movesLeft() > 0) return move();
+    if (board().introDone && !board().isLocked() && !controller().stop && movesLeft() > 0) return move();
 
     // The moments around a verdict are the delicate ones.
     if (controller().stop && dice.chance(onTheBrink ? 0.002f : 0.01f)) return say("quit");
@@ -119,7 +119,7 @@ void HastyPlayer::followLesson() {
 }
 
 void HastyPlayer::tapCell(Cell cell) {
-    const bool wasOpen = board().touchCoolDown;
+    const bool wasOpen = !board().isLocked();
     std::string deed = "groups tapped";
     if (const std::optional<Booster> booster = boosters::armed(controller()))
         deed = fmt::format("uses of {}", boosters::factsOf(*booster).counterKey.key());
@@ -127,7 +127,7 @@ void HastyPlayer::tapCell(Cell cell) {
         deed = fmt::format("power-ups of code {:2}", board().calcPowerCombo(board().groupAt(cell)).code);
 
     say("tap cell {} {}", cell.row, cell.col);
-    if (!wasOpen || !game.running() || !boardPlay::inLevel() || board().touchCoolDown) return;
+    if (!wasOpen || !game.running() || !boardPlay::inLevel() || !board().isLocked()) return;
     ++deeds[deed];
     ++movesMade;
     actsSinceMove = 0;

@@ -9,7 +9,6 @@
 #include "engine/canvas/text.h"
 #include "engine/draw/renderer.h"
 #include "level/hint.h"
-#include "platform/preferences.h"
 
 #include <fmt/format.h>
 
@@ -130,8 +129,7 @@ std::string findWrongDisplay() {
         const GameHuds::BoosterButton& button = hud().buttonOf(booster.booster);
         const std::string& count = button.count->text;
         if (count != "∞" && button.freeText->text.empty())
-            compare(booster.counterKey.key(), count == "+" ? "0" : count,
-                    platform::prefs().getInt(booster.counterKey.key()));
+            compare(booster.counterKey.key(), count == "+" ? "0" : count, booster.counterKey.get());
     }
     return wrong;
 }

@@ -26,7 +26,7 @@ constexpr double deadEndTime = 240;
 
 TowerControll* openBoard() {
     TowerControll* board = GameControll::instance ? GameControll::instance->towerControll.get() : nullptr;
-    const bool open = board && board->introDone && board->touchCoolDown && !board->endSecuence && board->isStill();
+    const bool open = board && board->introDone && !board->isLocked() && !board->endSecuence && board->isStill();
     return open ? board : nullptr;
 }
 

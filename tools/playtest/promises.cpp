@@ -6,7 +6,6 @@
 #include "engine/scene.h"
 #include "level/effects/screens.h"
 #include "level/pre_level_boosters.h"
-#include "platform/preferences.h"
 #include "playtest/board_play.h"
 #include "playtest/level_audit.h"
 #include "storage/sql_query.h"
@@ -18,7 +17,6 @@
 #include <optional>
 
 using namespace surroundings;
-using platform::prefs;
 
 namespace {
 
@@ -75,7 +73,7 @@ public:
 
     void beforeStep() {
         before = {movesLeft(), game().actualPoints, goalsLeft(), game().stop, board->endSecuence, board->shieldUp};
-        for (BarBooster& booster : bar) booster.stock = prefs().getInt(booster.facts.counterKey.key());
+        for (BarBooster& booster : bar) booster.stock = booster.facts.counterKey.get();
     }
 
     void afterStep() {
@@ -89,7 +87,7 @@ public:
         if (goalsDone) return;
 
         if (!revived) countMove();
-        if (board->touchCoolDown && !board->isLaserReady && board->isStill()) settleAccounts();
+        if (!board->isLocked() && !board->isLaserReady && board->isStill()) settleAccounts();
         if (bought) requireGoalsInReach("sold", 0);
         if (++steps % stepsPerLook == 0 && board->introDone) look();
     }
@@ -132,11 +130,11 @@ private:
     void watchBoosters() {
         for (BarBooster& booster : bar) {
             // Every booster locks the board while it acts.
-            if (!board->touchCoolDown && hasNewShow(booster)) {
+            if (board->isLocked() && hasNewShow(booster)) {
                 booster.mayBeCharged = true;
                 blastIsDue = booster.facts.booster == Booster::Tnt || booster.facts.booster == Booster::Unicorn;
             }
-            const int fall = booster.stock - prefs().getInt(booster.facts.counterKey.key());
+            const int fall = booster.stock - booster.facts.counterKey.get();
             if (fall > 0 && fall > int{std::exchange(booster.mayBeCharged, false)})
                 throw PlayFailure(fmt::format("{} fell by {} without acting", booster.facts.counterKey.key(), fall));
         }
@@ -181,7 +179,7 @@ private:
         undrawn.note(levelAudit::findUndrawn());
         display.note(levelAudit::findWrongDisplay());
         light.note(levelAudit::findWrongLight());
-        flaw.note(board->touchCoolDown && board->isStill() ? boardPlay::findFlaw(*board) : "");
+        flaw.note(!board->isLocked() && board->isStill() ? boardPlay::findFlaw(*board) : "");
     }
 
     const int level = game().level;

@@ -459,7 +459,7 @@ TEST_F(ObstacleLevels, ATowerOfEverythingStaysSound) {
     for (int round = 0; round < 3; ++round) {
         play();
         for (int taps = 0; taps < 150 && !surroundings::game().stop; ++taps) {
-            if (board().touchCoolDown && !surroundings::game().powerUps() && whim.chance(0.15f))
+            if (!board().isLocked() && !surroundings::game().powerUps() && whim.chance(0.15f))
                 surroundings::game().*whim.pick(boosters::all()).armed = true;
             boardPlay::tapCell(driver, {whim.integer(0, rows), whim.integer(0, LevelTemplate::columns)});
             driver.wait(whim.real(0, 0.5f));
