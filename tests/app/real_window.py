@@ -82,8 +82,9 @@ def play(desktop, home, cleanup):
     assert (window.get_geometry().width, window.get_geometry().height) == PORTRAIT
 
     policy = controls_after("start\nwait tappable Accept\ntap AgeSixteen\ntap Accept", PORTRAIT)
-    wait_for("consent", lambda: pref("allowDataCollection"), lambda: click(policy["AgeSixteen"], policy["Accept"]))
-    wait_for("the comic", lambda: pref("PolicyShown"), lambda: click(policy["Play"]))
+    # Accept is a switch: should it ever be pressed once too often, the next round sets it right.
+    consent, go_on = (policy["AgeSixteen"], policy["Accept"]), (policy["Play"],)
+    wait_for("consent", lambda: pref("PolicyShown"), lambda: click(*(go_on if pref("allowDataCollection") else consent)))
     wait_for("level 1", lambda: pref("levelEndsFine"), lambda: click(SKY))
     # The lesson dims all but its words and two cubes, until these are blasted.
     wait_for("the lesson", lambda: not is_bright(SKY) and is_bright(LESSON_BOX)

@@ -58,6 +58,8 @@ class Desktop:
     def await_frames(self, window, count=8):
         """A program answers a ping when it reads its input, which the game does once a frame."""
         for _ in range(count):
+            # A ping that follows an answer at once is often read in the same frame.
+            time.sleep(1 / 60)
             self._tell(window, "WM_PROTOCOLS", self.atom("_NET_WM_PING"), X.CurrentTime, window.id)
             while (heard := self._next_event()).type != X.ClientMessage or heard.data[1][0] != self.atom("_NET_WM_PING"):
                 if heard.type == X.SelectionRequest:
