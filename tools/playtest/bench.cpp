@@ -201,6 +201,7 @@ void benchLargeScreen(Driver& game) {
         levels.emplace_back(MapKind::Story, world * levelsPerWorld + intoWorld);
 
     game.resize(3840, 2160);
+    game.wait(0.1f);
     std::vector<long> longest;
     for (const auto& [map, level] : levels) {
         drawing::release();

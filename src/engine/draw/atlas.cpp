@@ -97,22 +97,39 @@ void Atlas::beginFrame() {
     if (frameNumber % recentFrames == 0) dropUnusedFor(largeKeptFrames, true);
 }
 
-std::shared_ptr<Atlas::Entry> Atlas::add(const Bitmap& bitmap, bool repeats) {
+std::shared_ptr<Atlas::Entry> Atlas::newEntry(bool repeats) {
     auto entry = entries.emplace_back(std::make_shared<Entry>());
     entry->lastUsed = frameNumber;
     entry->repeats = repeats;
     ++added;
+    return entry;
+}
+
+std::shared_ptr<Atlas::Entry> Atlas::addInBands(glm::ivec2 size, int rowsEach,
+                                                const std::function<Bitmap(int, int)>& band) {
+    auto entry = newEntry(false);
+    placeAlone(*entry, size, nullptr, 0);
+    for (int first = 0; first < size.y; first += rowsEach) {
+        const Bitmap rows = band(first, std::min(rowsEach, size.y - first));
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, rows.width, rows.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                        rows.rgba.data());
+    }
+    return entry;
+}
+
+std::shared_ptr<Atlas::Entry> Atlas::add(const Bitmap& bitmap, bool repeats) {
+    auto entry = newEntry(repeats);
     const int room = std::max(side, usualPage);
     const bool large =
         std::max(bitmap.width, bitmap.height) > room / 2 || bitmap.width * bitmap.height > largestShare * room * room;
     if (repeats || large) {
-        placeAlone(*entry, bitmap, 0);
+        placeAlone(*entry, {bitmap.width, bitmap.height}, bitmap.rgba.data(), 0);
         return entry;
     }
     entry->packable = true;
     const Bitmap bordered = withBorder(bitmap);
     if (!placeOnPage(*entry, bordered)) {
-        placeAlone(*entry, bordered, 1);
+        placeAlone(*entry, {bordered.width, bordered.height}, bordered.rgba.data(), 1);
         overflowed = true;
     }
     return entry;
@@ -140,10 +157,10 @@ bool Atlas::placeOnPage(Entry& entry, const Bitmap& bitmap) {
     return true;
 }
 
-void Atlas::placeAlone(Entry& entry, const Bitmap& bitmap, int border) {
-    const GLuint texture = newTexture(bitmap.width, bitmap.height, bitmap.rgba.data(), entry.repeats);
+void Atlas::placeAlone(Entry& entry, glm::ivec2 size, const void* pixels, int border) {
+    const GLuint texture = newTexture(size.x, size.y, pixels, entry.repeats);
     entry.corner = {0, 0};
-    entry.size = {bitmap.width, bitmap.height};
+    entry.size = size;
     entry.region = regionAt(texture, entry.size, Vec2(border), entry.size - 2 * border);
     entry.ownsTexture = true;
 }
@@ -179,6 +196,7 @@ void Atlas::repack() {
     shelves.clear();
     for (const auto& [entry, bordered] : moving) {
         freeOwnTexture(*entry);
-        if (!placeOnPage(*entry, bordered)) placeAlone(*entry, bordered, 1);
+        if (!placeOnPage(*entry, bordered))
+            placeAlone(*entry, {bordered.width, bordered.height}, bordered.rgba.data(), 1);
     }
 }

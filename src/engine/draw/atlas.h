@@ -3,6 +3,7 @@
 #include "engine/draw/bitmap.h"
 
 #include <chrono>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -45,6 +46,9 @@ public:
 
     /// The atlas owns the entry and may drop it between frames: keep a weak pointer.
     std::shared_ptr<Entry> add(const Bitmap& bitmap, bool repeats);
+    /// For a picture too large to be worth holding twice. `band` gives so many of its rows, counted from the top.
+    std::shared_ptr<Entry> addInBands(glm::ivec2 size, int rowsEach,
+                                      const std::function<Bitmap(int first, int rows)>& band);
     const Region& white() const { return whiteEntry->region; }
 
     /// What this frame has spent on making entries; whoever makes one adds to it.
@@ -58,8 +62,9 @@ private:
     };
 
     void newPage();
+    std::shared_ptr<Entry> newEntry(bool repeats);
     bool placeOnPage(Entry& entry, const Bitmap& bitmap);
-    void placeAlone(Entry& entry, const Bitmap& bitmap, int border);
+    void placeAlone(Entry& entry, glm::ivec2 size, const void* pixels, int border);
     void repack();
     void dropUnusedFor(long frames, bool largeOnly);
     float pageShareWanted() const;

@@ -148,12 +148,13 @@ void Batcher::addFan(unsigned texture, std::span<const Vertex> corners) {
         for (std::uint32_t index : {0u, i - 1, i}) indices.push_back(first + index);
 }
 
-void Batcher::addScreenQuad(const Region& region, Rgba color, Box2 uv) {
+void Batcher::addScreenQuad(const Region& region, Rgba color, Box2 uv, Box2 part) {
     constexpr float farthest = 0.999999f;
     const auto corner = [&](float x, float y) {
         return Vertex{{2 * x - 1, 2 * y - 1, farthest, 1}, region.at(uv.min + uv.size() * Vec2(x, y)), color, Rgba(0)};
     };
-    const Vertex corners[] = {corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0)};
+    const Vertex corners[] = {corner(part.min.x, part.min.y), corner(part.min.x, part.max.y),
+                              corner(part.max.x, part.max.y), corner(part.max.x, part.min.y)};
     addFan(region.texture, corners);
 }
 

@@ -60,8 +60,9 @@ public:
     void add(unsigned texture, std::span<const Vertex> corners, std::span<const std::uint32_t> order);
     /// A convex shape.
     void addFan(unsigned texture, std::span<const Vertex> corners);
-    /// Covers the screen with the `uv` part of a region, at the far end of the depth range.
-    void addScreenQuad(const Region& region, Rgba color, Box2 uv = {{0, 0}, {1, 1}});
+    /// Covers the screen with the `uv` part of a region, at the far end of the depth range. Only the `part` of
+    /// the screen is drawn, from 0 to 1.
+    void addScreenQuad(const Region& region, Rgba color, Box2 uv = {{0, 0}, {1, 1}}, Box2 part = {{0, 0}, {1, 1}});
 
     /// In pixels.
     Vec2 size() const { return frameSize; }

@@ -3,8 +3,8 @@
 #include "engine/component.h"
 #include "engine/draw/picture.h"
 
-/// On a camera's object: a picture behind all that the camera draws, scaled to cover the screen. It is painted only
-/// where nothing solid stands, so it is cheaper than a sprite. Its alpha is ignored.
+/// On a camera's object: a picture behind all that the camera draws, scaled to cover the screen. It is not blended,
+/// so it is cheaper than a sprite. Its alpha is ignored.
 class Backdrop : public Component {
 public:
     Picture picture;

@@ -19,6 +19,9 @@ constexpr long framesToRest = 6;
 constexpr std::chrono::milliseconds frameBudget{2};
 /// Windows pop up from nothing. What is first seen as a speck on the canvas is likely to grow too.
 constexpr float speckSide = 32;
+/// A backdrop larger than this is rasterised in bands, since fresh memory for a second copy costs more than the
+/// drawing.
+constexpr int bandPixels = 1 << 21;
 
 bool matches(Vec2 raster, Vec2 wanted) {
     return glm::all(glm::lessThanEqual(glm::abs(raster - wanted), glm::max(wanted * 0.01f, 1.f)));
@@ -84,7 +87,15 @@ const PictureSource::Raster& PictureSource::make(Atlas& atlas, Vec2 pixels, bool
     // With a pixel to spare, which filtering reaches.
     const Box2 area =
         Box2{glm::floor(part.min * pixels) - 1.f, glm::ceil(part.max * pixels) + 1.f}.intersection({Vec2(0), pixels});
-    const auto entry = atlas.add(part == whole ? rasterise(size.x, size.y) : rasterisePart(size, area), repeats);
+    const glm::ivec2 extent = area.size();
+    const auto band = [&](int first, int rows) {
+        return rasterisePart(size, {{area.min.x, area.max.y - first - rows}, {area.max.x, area.max.y - first}});
+    };
+    std::shared_ptr<Atlas::Entry> entry;
+    if (part != whole && !repeats && extent.x * extent.y > bandPixels)
+        entry = atlas.addInBands(extent, bandPixels / extent.x, band);
+    else
+        entry = atlas.add(part == whole ? rasterise(size.x, size.y) : rasterisePart(size, area), repeats);
     if (atlas.hurried) atlas.rasterisingTime += std::chrono::steady_clock::now() - begin;
     std::erase_if(rasters, [](const Raster& raster) { return raster.entry.expired(); });
     return rasters.emplace_back(Raster{entry, pixels, {area.min / pixels, area.max / pixels}});

@@ -34,6 +34,10 @@ private:
     std::array<Vec4, 6> planes;
 };
 
+bool shines(const Material& material) {
+    return material.glow.a > 0 || material.rim.a > 0 || material.grey > 0;
+}
+
 } // namespace
 
 WorldPass::Stage WorldPass::stageOf(const Renderer& renderer) {
@@ -44,6 +48,13 @@ WorldPass::Stage WorldPass::stageOf(const Renderer& renderer) {
     return kind == Blend::Opaque ? Stage::Solid : kind == Blend::CutOut ? Stage::CutOut : Stage::Translucent;
 }
 
+const MeshRenderer* WorldPass::solidPillar(const Object& eye) {
+    const Occluder* occluder = eye.find<Occluder>();
+    if (!occluder || !occluder->pillar) return nullptr;
+    const MeshRenderer& pillar = *occluder->pillar;
+    return pillar.isLive() && pillar.visible && stageOf(pillar) == Stage::Solid ? &pillar : nullptr;
+}
+
 void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
     const Frustum frustum(worldToClip);
     items.clear();
@@ -51,13 +62,16 @@ void WorldPass::gather(const Mat4& worldToClip, const Viewpoint& view) {
         if (!renderer->visible || renderer->color.a <= 0) continue;
         const Renderer::Sphere sphere = renderer->worldBounds();
         if (sphere.radius <= 0 || !frustum.meets(sphere) || renderer->onCanvas()) continue;
+        if (!renderer->onTop && hidden.holds(sphere)) continue;
         // A flat thing is sorted by where it stands, however tall it is.
         const Vec3 place = renderer->asMesh() ? sphere.center : renderer->object().worldPosition();
         const float distance = glm::dot(place - view.position, view.forward) - renderer->sortingBias;
         const Stage stage = stageOf(*renderer);
         // A large solid thing mostly lies behind or around the small ones: a floor, a tower's core.
+        // The few that shine come last, or the many that share their draw call would pay for the shader.
         if (stage == Stage::Solid)
-            items.push_back({stage, 0, distance + sphere.radius, renderer->serial, renderer});
+            items.push_back(
+                {stage, shines(renderer->asMesh()->material), distance + sphere.radius, renderer->serial, renderer});
         else
             items.push_back({stage, renderer->sortingOrder, -distance, renderer->serial, renderer});
     }
@@ -78,9 +92,15 @@ void WorldPass::draw(const Camera& camera) {
     const Quat turn = eye.worldRotation();
     const Viewpoint view{eye.worldPosition(), turn * axis::right, turn * axis::up, turn * axis::forward};
     const Mat4 worldToClip = camera.projection() * camera.view();
+    const MeshRenderer* pillar = solidPillar(eye);
+    hidden = pillar ? HiddenZone(*pillar, worldToClip, view) : HiddenZone();
+    batcher.clearDepth();
+    if (const auto* backdrop = eye.find<Backdrop>(); backdrop && backdrop->isLive() && backdrop->visible)
+        drawBackdrop(*backdrop);
+    batcher.startPainting();
+
     gather(worldToClip, view);
     hideInnerWalls();
-    batcher.clearDepth();
     meshPainter.begin(camera, view);
 
     Painter painter(batcher, worldToClip, true);
@@ -98,8 +118,6 @@ void WorldPass::draw(const Camera& camera) {
         }
     };
     drawStage(Stage::Solid, Mode::Solid);
-    if (const auto* backdrop = eye.find<Backdrop>(); backdrop && backdrop->isLive() && backdrop->visible)
-        drawBackdrop(*backdrop);
     batcher.startPainting();
     batcher.mode = Mode::Translucent;
     meshPainter.drawFringes();
@@ -121,9 +139,15 @@ void WorldPass::drawBackdrop(const Backdrop& backdrop) {
     const Vec2 pixels = picture.size() * std::max(zoom.x, zoom.y);
     const Vec2 share = screen / pixels, corner = (1.f - share) * backdrop.focus;
     const Box2 shown{corner, corner + share};
-    batcher.mode = Mode::Solid;
-    batcher.addScreenQuad(picture.source()->region(batcher.atlas, pixels, batcher.sharpness, false, shown),
-                          Batcher::pack(backdrop.color.withAlpha(1)), shown);
+    batcher.mode = Mode::Cover;
+    const Region region = picture.source()->region(batcher.atlas, pixels, batcher.sharpness, false, shown);
+    // On whole pixels, so that no crack opens between the parts around it.
+    Box2 hole{glm::ceil(hidden.onScreen.min * screen) / screen, glm::floor(hidden.onScreen.max * screen) / screen};
+    if (hole.empty()) hole = {};
+    for (const Box2& part :
+         {Box2{{0, 0}, {1, hole.min.y}}, Box2{{0, hole.max.y}, {1, 1}}, Box2{{0, hole.min.y}, {hole.min.x, hole.max.y}},
+          Box2{{hole.max.x, hole.min.y}, {1, hole.max.y}}})
+        if (!part.empty()) batcher.addScreenQuad(region, Batcher::pack(backdrop.color.withAlpha(1)), shown, part);
 }
 
 void WorldPass::drawEffect(const ImageEffect& effect) {

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "engine/draw/mesh_painter.h"
+#include "engine/draw/occluder.h"
 
 class Backdrop;
 class ImageEffect;
 
-/// Draws what one camera sees. Solid meshes go first, from near to far, and the backdrop after them, so that few
-/// pixels are painted twice; all that blends follows from far to near.
+/// Draws what one camera sees. The backdrop goes first, then solid meshes from near to far, then all that blends from
+/// far to near. The driver paints the first two while the rest is gathered.
 class WorldPass {
 public:
     explicit WorldPass(Batcher& batcher) : batcher(batcher), meshPainter(batcher) {}
@@ -25,6 +26,7 @@ private:
     };
 
     static Stage stageOf(const Renderer& renderer);
+    static const MeshRenderer* solidPillar(const Object& eye);
     void gather(const Mat4& worldToClip, const Viewpoint& view);
     void hideInnerWalls();
     void drawBackdrop(const Backdrop& backdrop);
@@ -35,4 +37,5 @@ private:
     MeshPainter meshPainter;
     std::vector<Item> items;
     TileJoints tiles;
+    HiddenZone hidden;
 };

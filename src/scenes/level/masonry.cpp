@@ -2,9 +2,12 @@
 
 #include "board/cube_shape.h"
 #include "board/tower_controll.h"
+#include "engine/camera.h"
 #include "engine/draw/mesh_renderer.h"
+#include "engine/draw/occluder.h"
 #include "engine/physics.h"
 #include "engine/scene.h"
+#include "level/camera_controll.h"
 #include "scenes/level/effect_kit.h"
 
 namespace {
@@ -55,13 +58,16 @@ void addPedestal(Object& pedestal) {
     static const SharedMesh rim = band(rimRadius + 0.03f, step, floorHeight).share();
     static const SharedMesh tread = meshes::ring(rimRadius, plinthRadius, 0, segments).moved({0, step, 0}).share();
     static const SharedMesh plinth = band(plinthRadius, ground, step).share();
+    // Only what shows around the plinth.
+    static const SharedMesh shadow =
+        meshes::ring(plinthRadius - 0.02f, 1.55f, 0, segments).moved({0, ground, 0}).share();
 
     addSolid(pedestal, "Ledge", ledge, "scenery/ledge", false);
     addSolid(pedestal, "Footing", footing, {}, false).color = dark;
     addSolid(pedestal, "Rim", rim, "scenery/rim");
     addSolid(pedestal, "Tread", tread, {}, false).color = Color::hex(0xeee6f4);
     addSolid(pedestal, "Plinth", plinth, "scenery/plinth");
-    fx::sprite(pedestal, "scenery/shadow", 3.1f, {0, ground, 0}).object().setEuler({90, 0, 0});
+    addSolid(pedestal, "Shadow", shadow, "scenery/shadow", false).material.blend = Blend::Blended;
 }
 
 /// The dark wall behind the cubes, as high as the level makes the tower.
@@ -73,12 +79,13 @@ private:
     void onStart() override { object().setScale({1, roof->position().y - cube::side - floorHeight, 1}); }
 };
 
-void addCore(Object& core, Object& roof) {
+void addCore(Object& core, Object& roof, Object& eye) {
     static const SharedMesh shaft = meshes::cylinder(coreRadius, 1, 20, false).moved({0, 0.5f, 0}).share();
     core.add<Core>().roof = roof;
     MeshRenderer& wall = addSolid(core, "Wall", shaft, {}, false);
     wall.color = dark;
     wall.smoothEdges = false;
+    eye.add<Occluder>().pillar = wall;
     // Four crossed slabs keep a tap on a gap from reaching the cubes behind the tower.
     for (const float angle : {0.f, 45.f, 90.f, 135.f})
         core.addChild("Slab").setEuler({0, angle, 0}).add<Collider>(Vec3(1.7f, 1, 0.7f), Vec3(0, 0.5f, 0));
@@ -109,6 +116,6 @@ void levelScene::addMasonry(LevelScene& level) {
     addPedestal(level.scene.add("Pedestal"));
     Object& roof = level.scene.add("CrownBox");
     addRoof(roof);
-    addCore(level.scene.add("Core", {0, floorHeight, 0}), roof);
+    addCore(level.scene.add("Core", {0, floorHeight, 0}), roof, level.rig.mainCam->object());
     level.board.crownInstance = roof;
 }

@@ -2,6 +2,7 @@
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/mesh_renderer.h"
+#include "engine/draw/occluder.h"
 #include "engine/draw/particle_system.h"
 #include "engine/draw/sprite_renderer.h"
 #include "engine/loop.h"
@@ -188,6 +189,40 @@ TEST_F(Drawing, ACroppedBackdropStaysInPlaceAndIsNotMadeAnewAllThroughAResize) {
         rasterised += drawing::lastFrame().rasterised;
     }
     EXPECT_EQ(rasterised, 1);
+}
+
+TEST_F(Drawing, ALargeBackdropComesTogetherFromItsBands) {
+    scenes::active().get("Camera").add<Backdrop>().picture = flag();
+    loop::step();
+    frame = drawing::capture(2400, 1200);
+    for (int y = 0; y < 1200; ++y) ASSERT_TRUE(shows(y * 2, y, y < 600 ? green : red)) << y;
+}
+
+TEST_F(Drawing, AnOccluderSparesTrianglesAndChangesNoPixel) {
+    Object& eye = scenes::active().get("Camera");
+    eye.get<Camera>().orthographic = false;
+    eye.add<Backdrop>().picture = flag();
+    Occluder& occluder = eye.add<Occluder>();
+    auto& pillar = place<MeshRenderer>({0.5f, 0, 0});
+    pillar.mesh = meshes::cylinder(2, 1, 12, false).share();
+    pillar.object().setScale({1, 5, 1});
+    for (int i = 0; i < 9 * 9 * 9; ++i) {
+        auto& speck = place<SpriteRenderer>(Vec3(i % 9, i / 9 % 9, i / 81) - 4.f);
+        speck.picture = Picture::disc();
+        speck.size = Vec2(0.2f);
+    }
+    for (const Vec3 from : {Vec3(0, 0, -10), {7, 6, -6}, {-3, -5, 9}}) {
+        eye.setPosition(from).lookAt({0, 1, 0});
+        occluder.pillar = {};
+        shoot();
+        shoot();
+        const Bitmap plain = frame;
+        const int triangles = drawing::lastFrame().triangles;
+        occluder.pillar = pillar;
+        shoot();
+        EXPECT_LT(drawing::lastFrame().triangles, triangles);
+        EXPECT_TRUE(std::ranges::equal(frame.rgba, plain.rgba, [](int a, int b) { return std::abs(a - b) < 8; }));
+    }
 }
 
 TEST_F(Drawing, TheWallBetweenTwoTilesIsDrawnOnlyOnceTheyPart) {
