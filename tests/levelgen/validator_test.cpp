@@ -46,6 +46,15 @@ TEST(LevelValidator, NamesEachFault) {
         {"too few \"chars\"", [](Level level) {
              for (const char* key : {"numChars", "waves", "chars", "towerHealt"}) level.setData(key, 2);
          }},
+        // Blasts burst balloons, so some to spare will not do; nor will a pump that a stone can stop.
+        {"too few \"ballons\"", [](Level level) {
+             level.setData("ballons", 5);
+             std::fill_n(&cell(level, 2, 0), 8, 250);
+         }},
+        {"too few \"ballons\"", [](Level level) {
+             level.setData("ballons", 5);
+             cell(level, 3, 4) = 270, cell(level, 1, 4) = stone;
+         }},
         {"fewer climbers", [](Level level) { level.setData("numChars", 2), level.setData("waves", 3); }},
         {"on the ground", [](Level level) { cell(level, 0, 4) = 60; }},
         {"on the ground", [](Level level) { cell(level, 0, 4) = 170; }},

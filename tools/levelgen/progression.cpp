@@ -17,12 +17,14 @@ struct World {
     int shortest, longest;
     /// The chances of a third feature, and of a fifth colour.
     float crowded, colourful;
+    /// Less in the late worlds, whose many debuts already lift their means.
+    float leeway = 0.15f;
 };
 
 constexpr World worlds[] = {
-    {0.79f, 14, 20, 0.10f, 0.00f}, {0.76f, 16, 23, 0.25f, 0.10f}, {0.71f, 17, 25, 0.35f, 0.20f},
-    {0.66f, 18, 26, 0.45f, 0.25f}, {0.61f, 18, 28, 0.50f, 0.30f}, {0.57f, 19, 29, 0.55f, 0.35f},
-    {0.54f, 20, 30, 0.60f, 0.35f}, {0.51f, 20, 32, 0.65f, 0.40f},
+    {0.77f, 14, 20, 0.10f, 0.00f},        {0.74f, 16, 23, 0.25f, 0.10f},        {0.70f, 17, 25, 0.35f, 0.20f},
+    {0.66f, 18, 26, 0.45f, 0.25f},        {0.61f, 18, 28, 0.50f, 0.30f},        {0.55f, 19, 29, 0.55f, 0.35f, 0.10f},
+    {0.51f, 20, 30, 0.60f, 0.35f, 0.05f}, {0.50f, 20, 32, 0.65f, 0.40f, 0.05f},
 };
 constexpr World sideMap = worlds[1];
 
@@ -128,6 +130,7 @@ private:
         const bool beginner = plan.id.isForBeginners();
         const bool breather = std::exchange(afterHard, false);
         afterHard = plan.hard = level % hardEvery == 0 && !beginner && !plan.gentle && !firstPractice;
+        plan.leeway = world.leeway;
         plan.learning = beginner || plan.gentle || firstPractice;
         plan.winRate = beginner        ? 1
                        : plan.gentle   ? debutRate

@@ -19,6 +19,8 @@ struct LevelPlan {
     /// How many moves the thorough player should take in a middling play, and how often it should win.
     int length = 0;
     float winRate = 1;
+    /// How much more often it may win, for the casual player's sake, before another drawing is sought.
+    float leeway = 0;
     /// It carries the warning sign on the map.
     bool hard = false;
     /// It is a lesson, or the first level with its leading feature.

@@ -25,8 +25,10 @@ constexpr int probePlays = 5;
 constexpr float beginnersMargin = 1.35f;
 /// The casual player is promised 15 % of every level, and half of those in which it is learning. These floors lie above
 /// that, so that the promise also holds over a few dozen plays.
-constexpr float usualFloor = 0.22f;
+constexpr float usualFloor = 0.25f;
 constexpr float learnersFloor = 0.62f;
+/// A level that is meant to be easy is so for both: the floor lies no further below the thorough player's rate.
+constexpr float widestGap = 0.42f;
 /// By how many standard errors the casual player's wins must lie above its floor.
 constexpr float certainty = 2.3f;
 
@@ -73,7 +75,7 @@ public:
             if (const Verdict flaw = findFlaw(); flaw != Verdict::Fine) return flaw;
             if (budget > mostMoves) return casualIsBeaten() ? Verdict::TooDangerous : Verdict::TooLong;
             if (last && budget < fewestMoves) return Verdict::TooShort;
-            const float allowed = plan.winRate + (last ? 0.15f : 0.2f) + 0.5f * weariness;
+            const float allowed = plan.winRate + (plan.leeway + (last ? 0 : 0.05f)) + 0.5f * weariness;
             if (budget > thoroughMoves() && thorough.wonWith(budget) > allowed)
                 return casualIsBeaten() ? Verdict::TooDangerous : Verdict::Unfair;
         }
@@ -121,7 +123,7 @@ private:
         return dragged > 1 + thorough.plays() / 8 ? Verdict::TooLong : Verdict::Fine;
     }
 
-    float casualFloor() const { return plan.learning ? learnersFloor : usualFloor; }
+    float casualFloor() const { return plan.learning ? learnersFloor : std::max(usualFloor, plan.winRate - widestGap); }
     bool casualIsBeaten() const { return casual.beatenWithin(mostMoves) > (1 - casualFloor()) / 2; }
 
     /// The budget with which the thorough player wins as often as planned.

@@ -73,6 +73,19 @@ private:
         return total;
     }
 
+    /// A pump sinks with its column, and makes nothing once it has come to rest under a stone.
+    bool hasSurePump() const {
+        for (int col = 0; col < columns; ++col) {
+            bool pump = false, stone = false;
+            for (int row = 0; row < rows; ++row) {
+                pump = pump || (row < rows - 1 && places(row, col).holds({ballonGenerator}));
+                stone = stone || places(row, col).stone;
+            }
+            if (pump && !stone) return true;
+        }
+        return false;
+    }
+
     void checkSettings() {
         refuse(level.data("towerHealt") < 1, "the tower has no health");
         refuse(level.data("numChars") < level.data("waves"), "there are fewer climbers than waves");
@@ -81,7 +94,7 @@ private:
         refuse(colours < 2 || colours > mostColours, "the number of colours is out of range");
     }
 
-    /// How much of a goal the level can give at best; none when there is no end to it.
+    /// How much of a goal the level is sure to give; none when there is no end to it.
     std::optional<int> supplyOf(std::string_view goal) const {
         if (goal.starts_with("color") && goal.size() == 6)
             return goal.back() - '0' <= level.data("avalibleMaterials") ? std::nullopt : std::optional(0);
@@ -90,14 +103,16 @@ private:
             // One that arrives is gone without having counted.
             return (enter ? level.data("numChars") : 0) + count(voodieJail) - (level.data("towerHealt") - 1);
         }
+        // One blast along a row bursts any number, so only those that a pump makes can be counted on.
+        if (goal == goalKeyOf(ballon)) return hasSurePump() ? std::nullopt : std::optional(0);
         if (goal.starts_with("pup")) return std::nullopt;
         if (level.frequency(goal) > 0 && std::ranges::count(goals::refillKinds(), goal) > 0) return std::nullopt;
 
         auto kind = bubble;
         while (goalKeyOf(kind) != goal) kind = static_cast<conditionType>(static_cast<int>(kind) + 1);
         const int placed = std::max(count(kind), kind == laserManual ? 0 : level.initialAmount(goal));
-        const bool renewed = (placed > 0 && isAmong(kind, {sewingMachine, laserManual})) ||
-                             (kind == ice && count(iceGenerator) > 0) || (kind == ballon && count(ballonGenerator) > 0);
+        const bool renewed =
+            (placed > 0 && isAmong(kind, {sewingMachine, laserManual})) || (kind == ice && count(iceGenerator) > 0);
         return renewed ? std::nullopt : std::optional(placed);
     }
 

@@ -131,5 +131,5 @@ int runLevels(const Arguments& arguments) {
     }
     std::fflush(stdout);
     const Tally all = report(std::move(rows));
-    return all["stuck"] + all["errors"] + all["never won"] == 0 ? 0 : 1;
+    return all["stuck"] + all["errors"] + all["never won"] + all["lost to a goal out of reach"] == 0 ? 0 : 1;
 }
