@@ -33,6 +33,11 @@ LevelTemplate soundLevel() {
 
 TEST(LevelValidator, NamesEachFault) {
     using Level = LevelTemplate&;
+    constexpr int gumMachine = 200, poison = 170;
+    static constexpr auto coverPump = [](Level level, int code) {
+        level.setData("ballons", 5);
+        cell(level, 1, 4) = 270, cell(level, 2, 4) = code;
+    };
     // clang-format off
     const std::pair<const char*, std::function<void(Level)>> cases[] = {
         {"no health", [](Level level) { level.setData("towerHealt", 0); }},
@@ -55,6 +60,10 @@ TEST(LevelValidator, NamesEachFault) {
              level.setData("ballons", 5);
              cell(level, 3, 4) = 270, cell(level, 1, 4) = stone;
          }},
+        {"too few \"ballons\"", [](Level level) { coverPump(level, gumMachine); }},
+        {"too few \"ballons\"", [](Level level) { coverPump(level, poison); }},
+        // A totem is collected only together with another.
+        {"too few \"matchers\"", [](Level level) { level.setData("matchers", 1), cell(level, 3, 4) = 241; }},
         {"fewer climbers", [](Level level) { level.setData("numChars", 2), level.setData("waves", 3); }},
         {"on the ground", [](Level level) { cell(level, 0, 4) = 60; }},
         {"on the ground", [](Level level) { cell(level, 0, 4) = 170; }},

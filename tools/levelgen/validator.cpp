@@ -73,13 +73,15 @@ private:
         return total;
     }
 
-    /// A pump sinks with its column, and makes nothing once it has come to rest under a stone.
+    /// A pump sinks with its column, and makes nothing once it has come to rest under a stone, or under
+    /// something that no tap takes away.
     bool hasSurePump() const {
         for (int col = 0; col < columns; ++col) {
             bool pump = false, stone = false;
             for (int row = 0; row < rows; ++row) {
-                pump = pump || (row < rows - 1 && places(row, col).holds({ballonGenerator}));
-                stone = stone || places(row, col).stone;
+                const Place& place = places(row, col);
+                if (place.isFixture() || place.holds({pool8})) pump = row < rows - 1 && place.holds({ballonGenerator});
+                stone = stone || place.stone;
             }
             if (pump && !stone) return true;
         }
@@ -111,6 +113,7 @@ private:
         auto kind = bubble;
         while (goalKeyOf(kind) != goal) kind = static_cast<conditionType>(static_cast<int>(kind) + 1);
         const int placed = std::max(count(kind), kind == laserManual ? 0 : level.initialAmount(goal));
+        if (kind == matcher && placed < 2) return 0;
         const bool renewed =
             (placed > 0 && isAmong(kind, {sewingMachine, laserManual})) || (kind == ice && count(iceGenerator) > 0);
         return renewed ? std::nullopt : std::optional(placed);

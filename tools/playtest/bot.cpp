@@ -39,7 +39,7 @@ constexpr float showOfABlast = 2;
 
 /// The casual player sees this many columns to each side of the one in front.
 constexpr int sightReach = 5;
-/// It heeds an invader or a dark balloon this near the top, and a bomb whose alarm rings.
+/// It turns to an invader this near the top and to a bomb whose alarm rings. It heeds a dark balloon only in sight.
 constexpr int alarmingRows = 3;
 constexpr int alarmingCountdown = 5;
 
@@ -165,7 +165,8 @@ private:
                std::ssize(board.cubesHolding(conditionType::ballon)) > goalsLeft.find("ballons")->second;
     }
 
-    /// Aims for the symbol that takes the fewest turns, and leaves alone those that show it.
+    /// Aims for the symbol that takes the fewest turns, and leaves alone those that show it. Both players count the
+    /// totems all round, as anyone must who wants to match them.
     void appraiseMatchers() {
         constexpr int symbols = 3;
         const std::vector<Block*> matchers = board.cubesHolding(conditionType::matcher);
