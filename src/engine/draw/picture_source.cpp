@@ -16,7 +16,7 @@ constexpr float largestInWorld = 2048;
 constexpr float smallestSide = 8;
 constexpr long framesToRest = 6;
 /// Once a frame has rasterised for this long, whatever has a raster at all makes do with it until a later frame.
-constexpr std::chrono::milliseconds frameBudget{2};
+constexpr std::chrono::milliseconds frameBudget{1};
 /// Windows pop up from nothing. What is first seen as a speck on the canvas is likely to grow too.
 constexpr float speckSide = 32;
 /// A backdrop larger than this is rasterised in bands, since fresh memory for a second copy costs more than the
