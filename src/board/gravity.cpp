@@ -103,9 +103,11 @@ bool TowerControll::isPlayOnThisColumn(int r, int c) const {
     return false;
 }
 
+/// Only a leaving cube that has yet to drop the column counts. One that has done so will not close the gap under a
+/// jail that opens just after.
 bool TowerControll::isDetachOnThisColumn(int c) const {
     for (int r = 0; r < ren; ++r)
-        if (blockGrid(r, c)->isDetached) return true;
+        if (blockGrid(r, c)->isDetached && !blockGrid(r, c)->isBussyFalling) return true;
     return false;
 }
 

@@ -172,6 +172,20 @@ TEST_F(Obstacles, NoJellySpreadsAfterAMoveThatHitOne) {
     EXPECT_EQ(count(jelly), 2);
 }
 
+TEST_F(Obstacles, TheGapUnderAJailClosesWheneverItOpens) {
+    code(spot, 41);
+    const Cell below{spot.row - 1, spot.col};
+    paint(below, 2, red);
+    for (int steps = 0; steps < 60; steps += 3) {
+        play();
+        boardPlay::tapCell(driver, below);
+        driver.wait(static_cast<float>(steps) / 60);
+        cubeAt(spot).releaseBlock();
+        boardPlay::waitForBoard(driver);
+        ASSERT_EQ(boardPlay::findFlaw(board()), "") << "opened after " << steps << " steps";
+    }
+}
+
 TEST_F(Obstacles, TakeATurnOnTheTntAndTheUnicornButOnNoOtherBooster) {
     code(spot, 9);
     const Cell target{8, 20};
