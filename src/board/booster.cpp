@@ -10,15 +10,15 @@ namespace {
 using G = GameControll;
 
 constexpr BoosterFacts table[] = {
-    {Booster::Wand, saved::wands, "AIRDRIER", &G::executeBlockPU, &G::blockPUCounter, G::tutorialWandOnLevel,
-     &G::infiniteWandOnLevel, &DataBase::achivementAddAirDrier},
-    {Booster::Plane, saved::planes, "PLANE", &G::executeRowPU, &G::rowPUCounter, G::tutorialPlaneOnLevel,
-     &G::infinitePlaneOnLevel, &DataBase::achivementAddAirplane},
-    {Booster::Hammer, saved::hammers, "HAMMER", &G::executeColPU, &G::colPUCounter, G::tutorialHammerOnLevel,
-     &G::infiniteHammerOnLevel, &DataBase::achivementAddHammer},
-    {Booster::Tnt, saved::tnts, "TNT", &G::executeAreaPU, &G::areaPUCounter, G::tutorialTNTOnLevel,
-     &G::infiniteTNTOnLevel, &DataBase::achivementAddTNT},
-    {Booster::Unicorn, saved::unicorns, "MEGAPHONE", &G::executeColorPU, &G::colorPUCounter, G::tutorialUnicornOnLevel,
+    {Booster::Wand, saved::wands, "AIRDRIER", &G::executeBlockPU, G::tutorialWandOnLevel, &G::infiniteWandOnLevel,
+     &DataBase::achivementAddAirDrier},
+    {Booster::Plane, saved::planes, "PLANE", &G::executeRowPU, G::tutorialPlaneOnLevel, &G::infinitePlaneOnLevel,
+     &DataBase::achivementAddAirplane},
+    {Booster::Hammer, saved::hammers, "HAMMER", &G::executeColPU, G::tutorialHammerOnLevel, &G::infiniteHammerOnLevel,
+     &DataBase::achivementAddHammer},
+    {Booster::Tnt, saved::tnts, "TNT", &G::executeAreaPU, G::tutorialTNTOnLevel, &G::infiniteTNTOnLevel,
+     &DataBase::achivementAddTNT},
+    {Booster::Unicorn, saved::unicorns, "MEGAPHONE", &G::executeColorPU, G::tutorialUnicornOnLevel,
      &G::infiniteUnicornOnLevel, &DataBase::achivementAddUnicorn},
 };
 

@@ -14,10 +14,9 @@ enum class Booster { Wand, Plane, Hammer, Tnt, Unicorn };
 /// Where the game keeps one booster's state, and what it calls it.
 struct BoosterFacts {
     Booster booster;
-    saved::Int counterKey; ///< its stock, which also names its timed unlimited use
+    saved::Int counterKey; ///< its stock, kept nowhere else; it also names its timed unlimited use
     const char* analyticsName;
     bool GameControll::* armed;
-    int GameControll::* stock;
     int tutorialLevel;
     bool GameControll::* unlimited;
     void (DataBase::*achievement)();

@@ -48,10 +48,6 @@ void TowerControll::loadInitialPowerUps() {
     }
 }
 
-void TowerControll::loadInitialBuyPowerUps() {
-    for (const BoosterFacts& booster : boosters::all()) game().*booster.stock = booster.counterKey.get();
-}
-
 void TowerControll::loadInfinitePowerUps() {
     for (const BoosterFacts& booster : boosters::all())
         game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
@@ -190,7 +186,7 @@ void TowerControll::spendBooster(Booster booster) {
         ItemsByTime::registerTimeForItem(facts.counterKey, 0);
         game().*facts.unlimited = false;
     } else {
-        facts.counterKey.set(--(game().*facts.stock));
+        facts.counterKey.set(facts.counterKey.get() - 1);
     }
     game().GA_powerUpUsed(std::string(facts.analyticsName) + (free ? "_UNLIMITED" : ""));
     if (++achivementPUCounter >= usesForAchievement) levelData().achivementFourPowerUps();

@@ -40,7 +40,6 @@ void TowerControll::onCreate() {
 void TowerControll::onStart() {
     game().actualPoints = game().maxCombo = game().midCombo = game().totalCombo = 0;
     rig().resetPU();
-    loadInitialBuyPowerUps();
     loadInfinitePowerUps();
     loadDataBase();
     CreateCilinder();

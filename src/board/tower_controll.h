@@ -156,8 +156,6 @@ public:
 
     bool shieldUp = false; ///< the shield will revive this level once
 
-    void loadInitialBuyPowerUps();
-
     // Hints for an idle player (hints.cpp).
 
     void resetHelpSystem(bool onlyDrag);

@@ -186,11 +186,6 @@ public:
 
     // The in-level boosters: wand (block), plane (row), hammer (col), TNT (area) and unicorn (color).
 
-    int blockPUCounter = 3;
-    int rowPUCounter = 3;
-    int colPUCounter = 3;
-    int areaPUCounter = 3;
-    int colorPUCounter = 3;
     /// Armed.
     bool executeBlockPU = false;
     bool executeRowPU = false;

@@ -40,7 +40,7 @@ void CameraControll::refreshBoosterCounters() {
         shown.freeText->text = secs > 0 ? texts::game("freePow") : "";
         shown.freeTimer->text = secs > 0 ? castToClock(secs) : "";
 
-        const int count = game().*facts.stock + extra;
+        const int count = facts.counterKey.get() + extra;
         const bool taught = game().maxLevel == facts.tutorialLevel;
         const bool forSale = count == 0 && secs <= 0;
         shown.count->text = taught ? "∞" : forSale ? "+" : std::to_string(count);
@@ -80,7 +80,7 @@ void CameraControll::fillPauseSummary() {
 void CameraControll::armBooster(Booster booster) {
     const BoosterFacts& facts = boosters::factsOf(booster);
     if (!takesBoosters(game().towerControll->phase())) return;
-    if (game().*facts.stock > 0 || game().*facts.unlimited) game().*facts.armed = true;
+    if (facts.counterKey.get() > 0 || game().*facts.unlimited) game().*facts.armed = true;
 }
 
 void CameraControll::resetPU() {

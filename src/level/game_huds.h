@@ -241,7 +241,7 @@ public:
     /// Reads the balance, and shows it in every window.
     int refreshCoins();
     void requestShop();
-    /// Brings the coins and the boosters up to date after a visit to the shop.
+    /// After a visit to the shop: brings the coins up to date, and sounds. The second sounds a second later.
     void hideShop();
     void hideShopDelayed();
     void showAchivementDescriptionWindow(int index);

@@ -83,7 +83,6 @@ TEST_F(Blasts, EveryBoosterTakesItsCellsAndCostsOneOfItsStockButNoMove) {
         SCOPED_TRACE(facts.counterKey.key());
         play();
         platform::prefs().setInt(facts.counterKey.key(), 2);
-        board().loadInitialBuyPowerUps();
         rig().armBooster(facts.booster);
         EXPECT_EQ(tap(origin), cellsIn(*reaches[static_cast<int>(facts.booster)], facts.booster == Booster::Unicorn));
         EXPECT_EQ(movesLeft(), 20);

@@ -45,13 +45,13 @@ protected:
 
 TEST_F(GameController, ACopyHandsOverItsMusicAndChangesNothingElse) {
     GameControll& first = launch();
-    first.blockPUCounter = 7;
+    first.videoCatCount = 7;
     prefs().setInt("allowDataCollection", 1);
 
     EXPECT_EQ(&launch(), &first);
     EXPECT_THAT(scenes::findComponents<GameControll>(), SizeIs(1));
     EXPECT_TRUE(first.musicAudioSource->isPlaying());
-    EXPECT_EQ(first.blockPUCounter, 7);
+    EXPECT_EQ(first.videoCatCount, 7);
     EXPECT_FALSE(first.allowDataCollection);
     EXPECT_FALSE(platform::advertising().started());
     EXPECT_EQ(first.typeGameplay, GameControll::gamplayType::Defend);

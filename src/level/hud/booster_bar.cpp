@@ -29,7 +29,8 @@ void GameHuds::onBooster(Booster booster) {
     rig().resetPU();
     resetPU();
     if (wasArmed) return;
-    if (!game().gameStarted || (game().*facts.stock < 1 && !(game().*facts.unlimited))) return requestExtraPUP(booster);
+    if (!game().gameStarted || (facts.counterKey.get() < 1 && !(game().*facts.unlimited)))
+        return requestExtraPUP(booster);
 
     rig().armBooster(booster);
     audio::play(sounds().selectPowerUp, selectionVolume);

@@ -48,7 +48,6 @@ void GameHuds::buyBoosters(int count, int price) {
     wallet::change(-price);
     const BoosterFacts& facts = boosters::factsOf(idPUPBuy);
     facts.counterKey.set(facts.counterKey.get() + count);
-    game().*facts.stock += count;
     game().GA_extraPowerUp(price, fmt::format("{}_X{}", facts.analyticsName, count));
     morePUPWindow->closeWindow();
     audio::play(sounds().buyPowerUp);
@@ -59,8 +58,8 @@ void GameHuds::cancelExtraPUP() {
 }
 
 void GameHuds::forceThreePowerUps(Booster booster) {
-    const BoosterFacts& facts = boosters::factsOf(booster);
-    facts.counterKey.set(game().*facts.stock = std::max(facts.counterKey.get(), 1));
+    const saved::Int stock = boosters::factsOf(booster).counterKey;
+    stock.set(std::max(stock.get(), 1));
 }
 
 int GameHuds::refreshCoins() {
@@ -83,10 +82,10 @@ void GameHuds::requestShop() {
 void GameHuds::hideShop() {
     refreshCoins();
     audio::play(sounds().closeWindow);
-    game().towerControll->loadInitialBuyPowerUps();
 }
 
 void GameHuds::hideShopDelayed() {
+    refreshCoins();
     after(1, [this] { hideShop(); });
 }
 

@@ -49,11 +49,12 @@ TEST_F(SwapModeLevel, ABoosterOnACagedKittenSelectsNothingAndIsKept) {
     platform::assets().substitute("TowerTemplates/td1 - 1.csv", level.write());
     driver.run("progress 30\n older level 1 swap");
     board().addItem({conditionType::prisoner, 0}, {3, 1});
-    const int stock = game().*boosters::factsOf(Booster::Wand).stock = 2;
-    game().*boosters::factsOf(Booster::Wand).armed = true;
+    const BoosterFacts& wand = boosters::factsOf(Booster::Wand);
+    wand.counterKey.set(2);
+    game().*wand.armed = true;
     driver.run("tap cell 3 0\n tap cell 3 1\n wait board");
     EXPECT_TRUE(cubeAt({3, 1}).holds(conditionType::prisoner));
-    EXPECT_EQ(game().*boosters::factsOf(Booster::Wand).stock, stock);
+    EXPECT_EQ(wand.counterKey.get(), 2);
     EXPECT_EQ(boardPlay::findFlaw(board()), "");
 }
 

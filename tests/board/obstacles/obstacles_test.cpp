@@ -192,7 +192,7 @@ TEST_F(Obstacles, TakeATurnOnTheTntAndTheUnicornButOnNoOtherBooster) {
     paint(target, 1, red);
     for (const BoosterFacts& facts : boosters::all()) {
         play();
-        game().*facts.stock = 1;
+        facts.counterKey.set(1);
         game().*facts.armed = true;
         ASSERT_FALSE(tap(target).empty());
         const bool spreads = facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn;
