@@ -89,6 +89,34 @@ TEST(ComboLabel, StaysOnTheScreen) {
     }
 }
 
+TEST(ExtraMovesOffer, PromisesMovesOnlyWhereItGivesThem) {
+    struct Loss {
+        const char* counter;
+        const char* gain;
+        int movesGiven = 0;
+    };
+    for (const Loss& loss : {Loss{"moves", "Add 5 Moves", 5}, Loss{"bbombs", "Wind the Bombs back and play on!"},
+                             Loss{"pool8s", "Forget that Poison Candy and play on!"},
+                             Loss{"voodieBallons", "Forget that Balloon and play on!"},
+                             Loss{"invasion", "Knock the Bandits back down!"}}) {
+        SCOPED_TRACE(loss.counter);
+        Driver player;
+        enter(player, 30, 31, "roomy");
+        if (loss.counter == std::string("invasion"))
+            game().winChars = game().towerHealt;
+        else
+            levelData().updateLooseCondition(loss.counter, levelData().looseConditions[loss.counter]);
+        player.run("pref coins 45\n wait tappable AddMoves");
+        EXPECT_EQ(hud().addFiveMovesLabel->text, loss.gain);
+        EXPECT_EQ(hud().plusFive->isActive(), loss.movesGiven > 0);
+        EXPECT_EQ(hud().plusChance->isActive(), loss.movesGiven == 0);
+
+        const int before = movesLeft();
+        player.run("tap AddMoves\n wait board\n expect level.result playing\n expect pref coins 0");
+        EXPECT_EQ(movesLeft() - before, loss.movesGiven);
+    }
+}
+
 TEST(EndlessLevel, NeitherTakesNorPromisesMoves) {
     Driver player;
     player.run("pref NumberBombsPowers 2\n pref BombPowerActive 1");

@@ -27,22 +27,16 @@ struct Offer {
 /// The first whose counter has run out is made. With none, the invaders have won.
 constexpr Offer offers[] = {
     {"moves", "NoMoves", "AddFiveMoves", true},
-    {"bbombs", "BBomb", "AddFiveMoves", true},
+    {"bbombs", "BBomb", "windBombsBack", false},
     {"pool8s", "pool8", "AddFiveMoves8", false},
     {"voodieBallons", "voodieBallons", "AddFiveMovesB", false},
 };
-constexpr Offer invasionOffer{"", "invasion", "AddFiveMovesV", true};
-/// Where the moves never run out, there are none to promise.
-constexpr Offer endlessBombOffer{"bbombs", "BBomb", "windBombsBack", false};
-constexpr Offer endlessInvasionOffer{"", "invasion", "AddFiveMovesV", false};
+constexpr Offer invasionOffer{"", "invasion", "AddFiveMovesV", false};
 
 const Offer* offerToMake() {
-    const bool endlessMoves = game().arcadeMode == 1;
-    if (endlessMoves && levelData().looseConditions[endlessBombOffer.counter] == 0) return &endlessBombOffer;
     for (const Offer& offer : offers)
         if (levelData().looseConditions[offer.counter] == 0) return &offer;
-    if (game().winChars < game().towerHealt) return nullptr;
-    return endlessMoves ? &endlessInvasionOffer : &invasionOffer;
+    return game().winChars >= game().towerHealt ? &invasionOffer : nullptr;
 }
 
 bool mayShowVideos() {
@@ -106,8 +100,9 @@ void GameHuds::continueLevel() {
     game().GA_extraMoves(actualMovesCost);
     moreMovesWindow->closeWindow();
     showVideoOption(false);
+    const int movesBefore = movesLeft();
     game().towerControll->revive();
-    movesAnimation->GetExtraMoves();
+    if (movesLeft() > movesBefore) movesAnimation->GetExtraMoves();
     playMascotClip(thanksClip);
 }
 
