@@ -1,9 +1,9 @@
 #include "platform/desktop/desktop_machine.h"
 
 #include "platform/assets.h"
-#include "platform/clock.h"
 #include "platform/desktop/desktop_notifier.h"
 #include "platform/desktop/sound_device.h"
+#include "platform/desktop/system_clock.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/links.h"
@@ -12,7 +12,6 @@
 #include <SDL.h>
 #include <cerrno>
 #include <cstdio>
-#include <ctime>
 #include <fcntl.h>
 #include <glib.h>
 #include <stdexcept>
@@ -21,21 +20,6 @@
 namespace platform {
 
 namespace {
-
-class SystemClock : public Clock {
-public:
-    DateTime utcNow() const override {
-        timespec now{};
-        clock_gettime(CLOCK_REALTIME, &now);
-        return DateTime::fromUnixSeconds(double(now.tv_sec)) + TimeSpan{now.tv_nsec / 100};
-    }
-
-    TimeSpan utcOffset(DateTime utc) const override {
-        const auto moment = std::time_t(utc.unixSeconds());
-        std::tm local{};
-        return localtime_r(&moment, &local) ? TimeSpan::fromSeconds(double(local.tm_gmtoff)) : TimeSpan{};
-    }
-};
 
 class DesktopDevice : public Device {
 public:
