@@ -15,8 +15,22 @@ namespace {
 constexpr int secondsPerHour = 3600;
 constexpr double calendarSeconds = 10'000 * 366 * 86'400.0;
 
+/// How far the stamp's time is ahead of UTC.
+TimeSpan zone;
+
 double clockSeconds() {
-    return TimeSpan{platform::clock().now().ticks}.totalSeconds();
+    return TimeSpan{(platform::clock().utcNow() + zone).ticks}.totalSeconds();
+}
+
+double stampedMoment() {
+    const std::string text = saved::livesStamp.get();
+    double moment = 0;
+    std::from_chars(text.data(), text.data() + text.size(), moment);
+    return moment >= 0 && moment <= calendarSeconds ? moment : 0;
+}
+
+void storeMoment(double seconds) {
+    saved::livesStamp.set(fmt::format("{}", seconds));
 }
 
 } // namespace
@@ -27,8 +41,20 @@ Regain regain(int period, int left, std::int64_t away) {
     return {1 + overdue / period, static_cast<int>(period - overdue % period)};
 }
 
+void adoptZone() {
+    const platform::Clock& clock = platform::clock();
+    zone = clock.utcOffset(clock.utcNow());
+}
+
+void followZone() {
+    const TimeSpan before = zone;
+    adoptZone();
+    if (zone != before) storeMoment(stampedMoment() + (zone - before).totalSeconds());
+}
+
 void stamp(int left) {
-    saved::livesStamp.set(fmt::format("{}", clockSeconds()));
+    adoptZone();
+    storeMoment(clockSeconds());
     saved::livesCountdown.set(left);
 }
 
@@ -37,11 +63,7 @@ int stampedSecondsLeft() {
 }
 
 std::int64_t secondsSinceStamp() {
-    const std::string text = saved::livesStamp.get();
-    double moment = 0;
-    std::from_chars(text.data(), text.data() + text.size(), moment);
-    if (!(moment >= 0 && moment <= calendarSeconds)) moment = 0;
-    return static_cast<std::int64_t>(clockSeconds() - moment);
+    return static_cast<std::int64_t>(clockSeconds() - stampedMoment());
 }
 
 std::string format(int seconds, bool withHours) {

@@ -48,6 +48,7 @@ void TakeTime::onCreate() {
     } else {
         instance = this;
         scenes::keepAcrossLoads(object());
+        livesClock::adoptZone();
         BeginningDirector();
     }
     instance->findTimersAndLifers();
@@ -157,6 +158,7 @@ Routine TakeTime::Timer() {
 
 void TakeTime::followClock() {
     if (!routineRunning) return;
+    livesClock::followZone();
     const std::int64_t left = livesClock::stampedSecondsLeft() - livesClock::secondsSinceStamp() - 1;
     if (left == cont) return;
     const bool setBack = left > cont;

@@ -155,6 +155,45 @@ TEST_F(Lives, FollowTheClockThroughASleepAndWithoutTheFocus) {
     EXPECT_FALSE(TakeTime::isUnlimited());
 }
 
+TEST_F(Lives, AChangeOfZoneNeitherTakesNorGivesTimeWhileTheGameRuns) {
+    const auto moveTo = [](double hours) { clock().zone = TimeSpan::fromHours(hours); };
+    lose(5);
+    for (const int hours : {3, -4, 1}) {
+        moveTo(hours);
+        wait(10);
+        EXPECT_EQ(TakeTime::lives(), 0) << hours;
+    }
+    EXPECT_EQ(countdown->text, "29:29");
+    // A computer that sleeps on a flight.
+    clock().advance(1800);
+    moveTo(8);
+    wait(1);
+    EXPECT_EQ(TakeTime::lives(), 1);
+
+    TakeTime::instance->UnlimitedLivesActive(7200);
+    focus(false);
+    for (const int hours : {5, 11}) {
+        moveTo(hours);
+        wait(1);
+    }
+    // As after a crash, and then closed before the countdown has looked at the clock.
+    TakeTime::instance->object().destroy();
+    loop::step();
+    showLives();
+    EXPECT_NEAR(secondsLeft(), 7200, 5);
+    for (const int hours : {2, 12}) {
+        moveTo(hours);
+        restartAfter(10);
+    }
+    EXPECT_NEAR(secondsLeft(), 7180, 7);
+
+    // While the game is closed, local time is all there is to go by.
+    loop::shutDown();
+    moveTo(13);
+    showLives();
+    EXPECT_NEAR(secondsLeft(), 3580, 8);
+}
+
 TEST_F(Lives, AnUnlimitedRunKeepsItsCountdownToTheEnd) {
     lose(3);
     TakeTime::instance->UnlimitedLivesActive(7200);
