@@ -15,7 +15,8 @@ constexpr float largestInWorld = 2048;
 /// Below this many pixels nobody sees the difference.
 constexpr float smallestSide = 8;
 constexpr long framesToRest = 6;
-/// Once a frame has rasterised for this long, whatever has a raster at all makes do with it until a later frame.
+/// Once a frame has rasterised for this long, whatever in the world has a raster at all makes do with it until a later
+/// frame. The canvas never waits: a window is there to be read, and one longer frame as it opens is hardly seen.
 constexpr std::chrono::milliseconds frameBudget{1};
 /// Windows pop up from nothing. What is first seen as a speck on the canvas is likely to grow too.
 constexpr float speckSide = 32;
@@ -110,8 +111,8 @@ Region PictureSource::region(Atlas& atlas, Vec2 pixels, Sharpness sharpness, boo
     const Choice choice = choose(pixels, repeats, shown, atlas.frame());
     const std::optional<Vec2> wanted = sizeToMake(choice, pixels, sharpness, atlas.frame());
     const Raster* raster = choice.fitting ? choice.fitting : choice.largest;
-    const bool busy = atlas.rasterisingTime > frameBudget && sharpness != Sharpness::ExactNow;
-    if (wanted && !(busy && raster)) {
+    const bool waits = sharpness == Sharpness::Near && atlas.rasterisingTime > frameBudget;
+    if (wanted && !(waits && raster)) {
         // The window is being resized, and would want another part in every frame.
         const bool partMoves = !choice.fitting && wasDrawnIn(atlas.frame() - 1);
         raster = &make(atlas, glm::min(*wanted, limit), repeats, partMoves ? whole : shown);

@@ -172,6 +172,22 @@ TEST_F(Drawing, AnExactRasterIsMadeOnceThoughALargerOneIsLeftFromAPopUp) {
     EXPECT_EQ(rasterised, 2);
 }
 
+TEST_F(Drawing, AWindowFullOfTextIsSharpAsSoonAsItHasOpened) {
+    constexpr int lines = 300, framesToOpen = 12, framesToRest = 8;
+    float size = 0;
+    drawing::setOverlay([&](Painter& painter) {
+        painter.setTransform(glm::scale(Mat4(1), Vec3(size)));
+        for (int line = 0; line < lines; ++line)
+            painter.drawText("Price " + std::to_string(line), {.size = 20}, {{0, line % 10 * 20}, {side, side}});
+    });
+    for (int frame = 1; frame <= framesToOpen + framesToRest; ++frame) {
+        size = std::min(1.f, 1.f * frame / framesToOpen);
+        drawing::drawFrame(side, side, drawing::Target::Offscreen);
+    }
+    drawing::capture(side, side);
+    EXPECT_EQ(drawing::lastFrame().rasterised, 0) << "a captured frame is always sharp, and had to redo these";
+}
+
 TEST_F(Drawing, ACroppedBackdropStaysInPlaceAndIsNotMadeAnewAllThroughAResize) {
     auto& backdrop = scenes::active().get("Camera").add<Backdrop>();
     backdrop.picture = flag();
