@@ -1,6 +1,7 @@
 #include "platform/files.h"
 
 #include "platform/log.h"
+#include "platform/save_trouble.h"
 
 #include <cerrno>
 #include <cstring>
@@ -108,6 +109,7 @@ bool Files::remove(const std::string& path) const {
 }
 
 bool Files::moveAside(const std::string& path) const {
+    tellPlayer(SaveTrouble::Damaged);
     std::string aside = path + ".damaged";
     for (int number = 2; exists(aside); ++number) aside = path + ".damaged-" + std::to_string(number);
     if (::rename(path.c_str(), aside.c_str()) != 0) {

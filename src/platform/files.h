@@ -31,7 +31,7 @@ public:
     bool writePrivate(const std::string& path, std::string_view bytes) const;
     bool copy(const std::string& from, const std::string& to) const;
     bool remove(const std::string& path) const;
-    /// Renames a damaged file to a free name beside it and reports that.
+    /// Renames a damaged save to a free name beside it and reports that, to the player too.
     bool moveAside(const std::string& path) const;
     /// Empties the cache folder. It follows no link and touches nothing else.
     void clearCache() const;

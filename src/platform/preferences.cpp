@@ -3,6 +3,7 @@
 #include "platform/database.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/save_trouble.h"
 
 #include <limits>
 #include <set>
@@ -70,7 +71,10 @@ struct Preferences::State {
     SqlResult readAll(Database& from) {
         if (SqlResult sound = from.verify(); !sound) return sound;
         SqlResult table = from.run("SELECT 1 FROM sqlite_master WHERE name = 'Preference'");
-        if (table && table.rows.empty()) logWarning("The preferences {} are empty, and begin anew", path);
+        if (table && table.rows.empty()) {
+            logWarning("The preferences {} are empty, and begin anew", path);
+            tellPlayer(SaveTrouble::Damaged);
+        }
         if (!table || table.rows.empty()) return table;
         SqlResult stored = from.run("SELECT key, value FROM Preference");
         for (const SqlRow& row : stored.rows) values.emplace(row[0].asText(), fromSql(row[1]));
@@ -178,6 +182,7 @@ bool Preferences::commit() {
         state->changed.clear();
     } else {
         if (!state->failing) logWarning("Cannot save the preferences {}: {}", state->path, result.error);
+        tellPlayer(SaveTrouble::NotSaved);
         state->database.reset();
         state->retryIn = commitsBetweenRetries;
     }

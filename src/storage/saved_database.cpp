@@ -3,6 +3,7 @@
 #include "platform/assets.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/save_trouble.h"
 
 using platform::SqlResult;
 using platform::SqlValue;
@@ -48,6 +49,7 @@ SqlResult SavedDatabase::run(std::string_view sql, const std::vector<SqlValue>& 
     }
     if (!result) {
         logWarning("{}: \"{}\" failed: {}", name, sql, result.error);
+        platform::tellPlayer(platform::SaveTrouble::NotSaved);
         result.rows.clear();
     }
     return result;

@@ -5,6 +5,7 @@
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "playtest/driver.h"
+#include "playtest/sight.h"
 #include "storage/sql_query.h"
 #include "support/full_disk.h"
 
@@ -44,10 +45,14 @@ protected:
         game.quit();
     }
 
-    /// A player whose preferences are lost meets the first screen again.
-    void startAndLookAround() {
-        game.run("start\n wait 8\n scene Map\n wait 4");
+    /// A player whose preferences are lost meets the first screen again. Answers whether the player hears of damage.
+    bool startAndLookAround() {
+        game.run("start\n wait 8");
+        const bool told = sight::visible("DamageNotice");
+        game.run("scene Map\n wait 4");
         for (const MapKind map : {MapKind::Event, MapKind::Extra}) SqlQuery::getMaxLevel(map);
+        game.step(2);
+        return told || sight::visible("DamageNotice");
     }
 
     Driver game;
@@ -73,8 +78,10 @@ TEST_P(DamagedSaves, AreReportedAndTheGameStarts) {
         }
         game.warnings.clear();
         game.machine.setHome(home);
-        EXPECT_NO_THROW(startAndLookAround());
-        if (victim.ends_with(".sqlite")) EXPECT_THAT(game.warnings, Contains(HasSubstr("/data/" + victim)));
+        bool told = false;
+        EXPECT_NO_THROW(told = startAndLookAround());
+        EXPECT_EQ(told, victim.ends_with(".sqlite"));
+        if (told) EXPECT_THAT(game.warnings, Contains(HasSubstr("/data/" + victim)));
         if (victim != "pellorpop.sqlite") EXPECT_GE(SqlQuery::getMaxLevel(MapKind::Story), levelsWon);
         game.quit();
     }
@@ -94,6 +101,23 @@ TEST_F(DamagedSaves, AFullDiskIsReportedAndCostsNothingThatWasStored) {
     EXPECT_THAT(game.warnings, Not(Contains(HasSubstr(".damaged"))));
     EXPECT_EQ(SqlQuery::getMaxLevel(MapKind::Story), levelsWon);
     startAndLookAround();
+}
+
+TEST_F(DamagedSaves, APlayerIsToldOncePerTrouble) {
+    const std::string folder = files().folders().data;
+    const auto meetFullDisk = [&] {
+        const FullDisk full;
+        game.run("pref coins 1\n wait 1\n expect text SaveNotice/Path " + folder);
+        game.run("tap at 270 5\n wait 60\n expect visible SaveNotice\n tap at 270 5\n wait 1");
+        for (int coins = 2; coins < 20; ++coins) {
+            game.run(fmt::format("pref coins {}\n wait 3\n expect no object SaveNotice", coins));
+            SqlQuery::insertLevel(coins, 3, 1, 1, 100, MapKind::Event);
+        }
+    };
+    game.run("progress 5\n scene Map\n wait 4\n expect no object SaveNotice");
+    meetFullDisk();
+    game.run("wait 900\n expect no object SaveNotice");
+    meetFullDisk();
 }
 
 TEST_F(DamagedSaves, AFirstStartOnAFullDiskGetsGoing) {

@@ -2,6 +2,7 @@
 
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/save_trouble.h"
 
 namespace platform {
 
@@ -25,16 +26,28 @@ std::unique_ptr<Database> openOrCreate(const std::string& path) {
     return std::make_unique<Database>(path);
 }
 
+SqlResult tellingFailure(SqlResult result) {
+    if (!result) tellPlayer(SaveTrouble::NotSaved);
+    return result;
+}
+
 } // namespace
 
 SqlResult AccountFile::run(std::string_view sql, const std::vector<SqlValue>& parameters) {
-    return database().run(sql, parameters);
+    return tellingFailure(database().run(sql, parameters));
+}
+
+SqlResult AccountFile::transaction(const std::function<SqlResult()>& work) {
+    return tellingFailure(database().transaction(work));
 }
 
 Database& AccountFile::database() {
     if (connection) return *connection;
     const std::string path = files().dataPath("accounts.sqlite");
-    if (files().read(path) == "") logWarning("The accounts {} are empty, and begin anew", path);
+    if (files().read(path) == "") {
+        logWarning("The accounts {} are empty, and begin anew", path);
+        tellPlayer(SaveTrouble::Damaged);
+    }
     connection = openOrCreate(path);
     if (connection->runScript(schema).damaged || connection->verify().damaged) {
         connection.reset();

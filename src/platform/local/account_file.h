@@ -11,7 +11,7 @@ namespace platform {
 class AccountFile {
 public:
     SqlResult run(std::string_view sql, const std::vector<SqlValue>& parameters = {});
-    SqlResult transaction(const std::function<SqlResult()>& work) { return database().transaction(work); }
+    SqlResult transaction(const std::function<SqlResult()>& work);
 
 private:
     Database& database();

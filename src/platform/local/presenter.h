@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/save_trouble.h"
+
 #include <functional>
 #include <string>
 #include <vector>
@@ -25,6 +27,9 @@ public:
                                    std::function<void(bool bought)> closed) = 0;
     /// Says where a shared picture was saved; an empty path means that it could not be.
     virtual void showSavedPicture(const std::string& path) = 0;
+    /// Says that something in this folder could not be saved or read: once, until there has been no trouble for a
+    /// while.
+    virtual void showSaveTrouble(SaveTrouble trouble, const std::string& folder) = 0;
     /// Calls `chosen` once, with the name that was picked or typed, or with the empty text.
     virtual void showAccountChooser(const std::vector<LocalAccount>& accounts,
                                     std::function<void(const std::string& name)> chosen) = 0;

@@ -3,6 +3,8 @@
 #include "engine/ref.h"
 #include "platform/local/presenter.h"
 
+#include <map>
+
 class Object;
 
 namespace kit {
@@ -22,6 +24,7 @@ public:
     void showPurchaseSheet(const std::string& priceText, bool payable,
                            std::function<void(bool bought)> closed) override;
     void showSavedPicture(const std::string& path) override;
+    void showSaveTrouble(platform::SaveTrouble trouble, const std::string& folder) override;
     void showAccountChooser(const std::vector<platform::LocalAccount>& accounts,
                             std::function<void(const std::string& name)> chosen) override;
     void showInvitation(std::function<void(bool confirmed)> closed) override;
@@ -33,7 +36,13 @@ private:
     void openSheet(const std::string& name, const char* titleKey, const std::function<void(kit::Window)>& fill,
                    std::function<void()> closed);
 
+    /// Puts a note, which takes no taps, under those that are up. Call it inside `buildObjects`.
+    kit::Node addNote(const std::string& name, const char* picture, const char* words, const std::string& path);
+
     Ref<Object> canvas;
     Ref<Object> banner;
-    Ref<Object> notice;
+    Ref<Object> notes;
+    Ref<Object> shareNote;
+    /// When each trouble was last met, told or not.
+    std::map<platform::SaveTrouble, double> lastTrouble;
 };

@@ -1,0 +1,73 @@
+// The notes at the foot of the screen: where a shared picture went, and that saving is in trouble.
+
+#include "engine/component.h"
+#include "engine/input.h"
+#include "engine/template.h"
+#include "engine/time.h"
+#include "engine/tween.h"
+#include "scenes/kit/kit.h"
+#include "scenes/services/service_overlay.h"
+
+namespace {
+
+constexpr float fadeTime = 0.3f;
+
+void fadeOut(Object& note, float delay = 0) {
+    tween::fade(note.get<Group>(), 0, fadeTime).delay(delay);
+    note.destroy(delay + fadeTime);
+}
+
+/// Leaves a note up until it has had its time and a player is there. A mere move of the mouse shows that, so nobody has
+/// to click on what lies under the note.
+class AwaitReader : public Component {
+    void onStart() override { run(leave()); }
+
+    Routine leave() {
+        constexpr float readingTime = 8;
+        co_await seconds(readingTime);
+        while (!input::pointerPressed() && input::pointerDelta() == Vec2(0)) co_await nextFrame();
+        fadeOut(object());
+    }
+};
+
+} // namespace
+
+kit::Node ServiceOverlay::addNote(const std::string& name, const char* picture, const char* words,
+                                  const std::string& path) {
+    if (!notes) notes = screen().column("Notes").dock(anchor::bottom, {0, 60}).onLayer(kit::layer::system + 2);
+    kit::Node card = kit::Node(*notes).card(name).asRow();
+    card.icon("Icon", picture);
+    kit::Node lines = card.column().gap(6);
+    lines.heading("Outcome", words, 42).maxWidth(800);
+    if (!path.empty()) lines.label("Path", kit::plain(path), 30).maxWidth(800);
+
+    card.add<Group>().takesPointer = false;
+    tween::scale(card.scaled(0.6f).object(), 1.f, fadeTime).ease(Ease::OutBack);
+    return card;
+}
+
+void ServiceOverlay::showSavedPicture(const std::string& path) {
+    constexpr float timeShown = 5;
+    if (shareNote) shareNote->destroy();
+    buildObjects([&] {
+        const bool saved = !path.empty();
+        shareNote = addNote("ShareNotice", saved ? "icons/camera" : "icons/warning",
+                            saved ? "shareSaved" : "shareFailed", path);
+        fadeOut(*shareNote, timeShown);
+    });
+}
+
+void ServiceOverlay::showSaveTrouble(platform::SaveTrouble trouble, const std::string& folder) {
+    constexpr double quietBeforeNews = 600;
+    const double now = gameTime::realNow();
+    const auto [last, isFirst] = lastTrouble.try_emplace(trouble, now);
+    const bool isNews = isFirst || now - last->second > quietBeforeNews;
+    last->second = now;
+    if (!isNews) return;
+    buildObjects([&] {
+        const bool damaged = trouble == platform::SaveTrouble::Damaged;
+        addNote(damaged ? "DamageNotice" : "SaveNotice", "icons/warning", damaged ? "saveDamaged" : "saveFailed",
+                folder)
+            .add<AwaitReader>();
+    });
+}
