@@ -1,6 +1,7 @@
 #!/usr/bin/python3 -B
-"""Plays the program that players run, in a real window: a first start, the consent screen, a move in level 1, a resize,
-reward links, a second copy, and closing. Usage: real_window.py GAME PLAYTEST"""
+"""Plays the program that players run, in a real window: a first start, the consent screen, level 1 by wheel and by
+drag, a pause, a resize, the music, reward links, a second copy, closing, and a name typed after the next start.
+Usage: real_window.py GAME PLAYTEST"""
 
 import contextlib
 import json
@@ -11,6 +12,7 @@ import sys
 import tempfile
 from pathlib import Path
 
+from recording import Recording
 from x11_desktop import PATIENCE, Desktop, wait_for
 
 # Made with the key below. One names no reward, and the other is out of date.
@@ -19,9 +21,10 @@ LINK = "https://example.org/reward?pid=test&af_sub1=DVHZt7ZFvfoMpNLwr48NfA1R2be2
 EMPTY_LINK = LINK + "F7k%2F%2Fa9ylZaMGAPsZ%2BEvCoc%2FeYs1mqe5n3czE4thI8k%3D"
 OLD_LINK = LINK + "htUHb5%2BzbahBDo7zCl2UnVE64tTa6KUHoyVYg%2F%2FGa6aGrnGT2ugCKDQM8PInBwyj"
 
-# The window opens at 360x640 on this screen. Places in level 1: the lesson's cubes, the sky, and the lesson's words.
+# The window opens at 360x640 on this screen. Places in level 1: the lesson's cubes, the sky, the lesson's words,
+# and the card with the goals, where no butterfly passes.
 PORTRAIT, LANDSCAPE = (360, 640), (800, 450)
-MARKED_CUBE, SKY, LESSON_BOX = (167, 288), (100, 130), (335, 545)
+MARKED_CUBE, SKY, LESSON_BOX, GOALS = (167, 288), (100, 130), (335, 545), (170, 15)
 
 
 def controls_after(script, size):
@@ -44,23 +47,28 @@ def publish(built, folder):
 
 def play(desktop, home, cleanup):
     program = publish(Path(sys.argv[1]).absolute(), home)
-    (home / "openal.conf").write_text(f"drivers = wave\nsample-type = int16\n[wave]\nfile = {home}/heard.wav\n")
+    saves = home / ".local/share/mitzlings-tumble"
+    recording = Recording(home)
 
     def start():
         # The graphics driver keeps memory until the end, which is no leak of ours.
         process = subprocess.Popen([program], env={
-            "HOME": home, "DISPLAY": desktop.name, "ALSOFT_CONF": home / "openal.conf", "LP_NUM_THREADS": "2",
+            "HOME": home, "DISPLAY": desktop.name, "ALSOFT_CONF": recording.settings, "LP_NUM_THREADS": "2",
             "DBUS_SESSION_BUS_ADDRESS": "disabled:", "ASAN_OPTIONS": "detect_leaks=0"})
         cleanup.callback(process.kill)
         return process
 
-    def pref(key):
+    def stored(database, query):
         """Read from a copy, since the game keeps its saves locked."""
         with tempfile.TemporaryDirectory() as copy, contextlib.suppress(OSError, sqlite3.DatabaseError):
-            for file in home.glob(".local/share/mitzlings-tumble/preferences.sqlite*"):
+            for file in saves.glob(f"{database}.sqlite*"):
                 shutil.copy(file, copy)
-            with contextlib.closing(sqlite3.connect(f"{copy}/preferences.sqlite")) as saves:
-                return dict(saves.execute("SELECT key, value FROM Preference")).get(key)
+            with contextlib.closing(sqlite3.connect(f"{copy}/{database}.sqlite")) as opened:
+                return opened.execute(query).fetchall()
+        return []
+
+    def pref(key):
+        return dict(stored("preferences", "SELECT key, value FROM Preference")).get(key)
 
     def click(*places, frames=8):
         """Returns when the game has dealt with the clicks, so that a switch is never pressed once too often."""
@@ -76,6 +84,24 @@ def play(desktop, home, cleanup):
     def is_bright(place):
         return desktop.brightness(window, *place) > 200
 
+    def lesson_steps():
+        """As the usage statistics count them."""
+        return (saves / "events.log").read_text().count("tutorialID")
+
+    def take_lesson(turn, steps_before):
+        # The lesson dims all but its words and two cubes, until these are blasted. Then a turn or a move ends it.
+        wait_for("the lesson", lambda: lesson_steps() > steps_before and not is_bright(SKY) and is_bright(LESSON_BOX)
+                 and is_bright(MARKED_CUBE))
+        wait_for("a move", lambda: lesson_steps() > steps_before + 1, lambda: click(MARKED_CUBE))
+        turn(window, SKY)
+        wait_for(f"a turn by {turn.__name__}", lambda: lesson_steps() > steps_before + 2 and is_bright(SKY))
+
+    def type_name():
+        click(connect, name)
+        desktop.xdotool("type", "Adam")
+        desktop.xdotool("key", "BackSpace", "Return")
+        desktop.await_frames(window)
+
     game = start()
     wait_for("the saves", lambda: pref("ComicPlayed") or game.poll() is not None)
     [window] = desktop.shown_windows()
@@ -86,17 +112,22 @@ def play(desktop, home, cleanup):
     consent, go_on = (policy["AgeSixteen"], policy["Accept"]), (policy["Play"],)
     wait_for("consent", lambda: pref("PolicyShown"), lambda: click(*(go_on if pref("allowDataCollection") else consent)))
     wait_for("level 1", lambda: pref("levelEndsFine"), lambda: click(SKY))
-    # The lesson dims all but its words and two cubes, until these are blasted.
-    wait_for("the lesson", lambda: not is_bright(SKY) and is_bright(LESSON_BOX)
-             and is_bright(MARKED_CUBE))
-    wait_for("a move", lambda: is_bright(SKY), lambda: click(MARKED_CUBE))
+
+    take_lesson(desktop.wheel, steps_before=0)
+    level = "progress 0\nlevel 1\ntap cell 6 0\nwait board\n"
+    replay = controls_after(level + "back", PORTRAIT)["Repeat"]
+    desktop.xdotool("key", "Escape")
+    wait_for("a pause by Escape", lambda: not is_bright(GOALS))
+    wait_for("a replay", lambda: pref("Lifes") == 4, lambda: click(replay))
+    take_lesson(desktop.drag, steps_before=3)
+    last_effect = len(recording.samples())
 
     # The switch is found only if the game has taken up the new size.
     desktop.xdotool("windowsize", window.id, *LANDSCAPE)
     desktop.await_frames(window)
-    level = "progress 0\nlevel 1\ntap cell 6 0\nwait board\n"
     menu = controls_after(level, LANDSCAPE)["OpenFloatMenu"]
     music = controls_after(level + "tap OpenFloatMenu", LANDSCAPE)["MusicSwitch"]
+    wait_for("a tune that plays on", lambda: recording.plays_on(last_effect))
     wait_for("the music's switch", lambda: pref("MusicOff"), lambda: click(menu, music, frames=40))
 
     desktop.copy(f" {EMPTY_LINK}\n")
@@ -112,8 +143,17 @@ def play(desktop, home, cleanup):
     desktop.close(window)
     assert game.wait(PATIENCE) == 0
     assert [pref(key) for key in ("allowDataCollection", "PolicyShown", "MusicOff")] == [1, 1, 1]
-    # Silence is dithered, by one step either way.
-    assert max(memoryview((home / "heard.wav").read_bytes()[1000:]).cast("h")) > 1000, "nothing was heard"
+
+    # The title offers an account to a player who has come far.
+    (home / "data").symlink_to(saves)
+    title = "progress 1000\nstart\nwait tappable ButtonSet/Connect\n"
+    connect = controls_after(f"home {home}\n" + title, PORTRAIT)["Connect"]
+    name = controls_after(title + "tap ButtonSet/Connect\nwait tappable AccountName", PORTRAIT)["AccountName"]
+    game = start()
+    [window] = wait_for("the window again", desktop.shown_windows)
+    wait_for("a typed name", lambda: stored("accounts", "SELECT name FROM people") == [("Ada",)], type_name)
+    desktop.close(window)
+    assert game.wait(PATIENCE) == 0
 
 
 with Desktop() as screen, tempfile.TemporaryDirectory() as scratch, contextlib.ExitStack() as stack:

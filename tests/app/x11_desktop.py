@@ -65,6 +65,16 @@ class Desktop:
                 if heard.type == X.SelectionRequest:
                     self._hand_over(heard)
 
+    def wheel(self, window, place):
+        self.xdotool("mousemove", "--window", window.id, *place, "click", 4)
+
+    def drag(self, window, place):
+        """Sideways, and no faster than a hand."""
+        for gesture in (["mousemove", "--window", window.id, *place], ["mousedown", 1], ["mousemove_relative", 60, 0],
+                        ["mouseup", 1]):
+            self.xdotool(*gesture)
+            self.await_frames(window)
+
     def copy(self, text):
         self._own("CLIPBOARD", "UTF8_STRING", text)
 
