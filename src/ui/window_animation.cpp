@@ -79,6 +79,7 @@ Routine WindowAnimation::grow(std::size_t index) {
     const float time = plan.overrideDuration >= 0 ? plan.overrideDuration : fadeInDuration;
     float target = plan.overrideTargetScale > 0 ? plan.overrideTargetScale : 1;
     if (index == 0 && onExtraLargeScreen()) target *= eLDscaleMultiplier;
+    if (plan.section == &object()) fullScale = target;
     if (index == 0 && raisesBackdrop()) backgroundManager->OpenBackground(windowLevel, time, false);
 
     for (float progress = 0; progress < 1;) {
@@ -86,6 +87,11 @@ Routine WindowAnimation::grow(std::size_t index) {
         plan.section->setScale(target * curve(progress));
         co_await nextFrame();
     }
+}
+
+void WindowAnimation::affect(CanvasState& state) const {
+    const float scale = object().scale().x;
+    if (fullScale > scale && scale > 0) state.growthAhead *= fullScale / scale;
 }
 
 void WindowAnimation::HideWindow(bool instant) {

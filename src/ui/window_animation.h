@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/audio.h"
-#include "engine/component.h"
+#include "engine/canvas/widget.h"
 #include "engine/curve.h"
 #include "engine/signal.h"
 
@@ -14,7 +14,7 @@ class ExitScript;
 /// Opens a popup window by growing its sections one after another, and closes it by shrinking it whole. While it is up
 /// it stands in the scene's list of open windows, so that the back key closes the newest. A window is active when its
 /// scene loads, so that everything in it starts, and switches itself off before the first frame is drawn.
-class WindowAnimation : public Component {
+class WindowAnimation : public CanvasPart {
 public:
     struct AnimatedSection {
         Ref<Object> section;
@@ -75,6 +75,7 @@ private:
     void onStart() override;
     void onUpdate() override;
     void onDisable() override;
+    void affect(CanvasState& state) const override;
 
     Routine openSections();
     Routine grow(std::size_t index);
@@ -87,6 +88,8 @@ private:
     void playCloseSound() const;
 
     Ref<ExitScript> listedIn;
+    /// The size to which it opens.
+    float fullScale = 0;
     bool isClosed = true;
     bool up = false;
     bool firstFrame = true;

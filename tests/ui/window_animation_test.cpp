@@ -1,5 +1,7 @@
 #include "core/game_controll.h"
 #include "engine/canvas/canvas_fixture.h"
+#include "engine/draw/drawing.h"
+#include "platform/window.h"
 #include "scenes/controller.h"
 #include "ui/background_manager.h"
 #include "ui/exit_script.h"
@@ -36,6 +38,22 @@ TEST_F(WindowTest, SectionDelaysAddUpAndTheWindowIsOpenOnceTheLastHasStarted) {
     EXPECT_FALSE(first->IsClosed());
     wait(1);
     EXPECT_EQ(part.scale(), Vec3(2));
+}
+
+TEST_F(WindowTest, IsDrawnAtItsFullSharpnessFromTheFirstFrameOn) {
+    ASSERT_TRUE(platform::window().beginFrame());
+    for (int i = 0; i < 40; ++i)
+        kit::Node(first->object().child("Panel")).label("Line", kit::plain(fmt::format("Price {}", i)));
+    const auto rasterised = [] { return drawing::lastFrame().rasterised; };
+    first->ShowWindow();
+    for (int frame = 0; frame < 40; ++frame) {
+        loop::step();
+        drawing::drawFrame(screen::width(), screen::height(), drawing::Target::Offscreen);
+        if (frame > 0) EXPECT_EQ(rasterised(), 0) << "in frame " << frame;
+    }
+    drawing::capture(screen::width(), screen::height());
+    EXPECT_EQ(rasterised(), 0) << "a captured frame is always sharp, and had to redo these";
+    drawing::release();
 }
 
 TEST_F(WindowTest, TheBackKeyClosesTheNewestThenAsksToQuit) {

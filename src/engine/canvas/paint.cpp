@@ -69,6 +69,7 @@ void canvas::paint(Painter& painter) {
         const Mat4 transform = flattened(item.state.distortion * item.object->worldMatrix());
         if (glm::determinant(glm::mat2(transform)) == 0) continue;
 
+        painter.growthAhead = item.state.growthAhead;
         const Mask* mask = nullptr;
         for (Component* component : item.object->components()) {
             if (!component->isEnabled()) continue;

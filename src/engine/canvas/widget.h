@@ -80,6 +80,8 @@ struct CanvasState {
     float grey = 0;
     bool interactable = true;
     bool takesPointer = true;
+    /// How many times as large it will be once it has opened.
+    float growthAhead = 1;
     /// In screen pixels.
     Box2 clip{Vec2(-1e6f), Vec2(1e6f)};
     /// Applied on the screen to the looks alone, as when a button is pressed.

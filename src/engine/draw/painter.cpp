@@ -124,7 +124,7 @@ Region Painter::regionFor(PictureSource* source, Vec2 pixels, const Paint& paint
     if (!source)
         return pixels.x * pixels.y > largePlainShare * batcher.size().x * batcher.size().y ? Region{}
                                                                                            : batcher.atlas.white();
-    return source->region(batcher.atlas, glm::abs(pixels / paint.uvTiling),
+    return source->region(batcher.atlas, growthAhead * glm::abs(pixels / paint.uvTiling),
                           inWorld ? PictureSource::Sharpness::Near : batcher.sharpness, leavesPicture(uvBox(paint)));
 }
 

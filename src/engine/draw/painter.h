@@ -69,6 +69,9 @@ public:
     void setTransform(const Mat4& matrix);
     const Mat4& transform() const { return localToSpace; }
 
+    /// How many times as large things will soon be shown: pictures and texts are made sharp enough for that at once.
+    float growthAhead = 1;
+
     void draw(const Picture& picture, Box2 box, const Paint& paint = {});
     void drawSliced(const Picture& picture, Box2 box, const Slices& slices, const Paint& paint = {});
     /// A straight fill may be sliced as well.
