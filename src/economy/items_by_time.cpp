@@ -1,5 +1,6 @@
 #include "economy/items_by_time.h"
 
+#include "economy/type_of_present.h"
 #include "platform/clock.h"
 #include "storage/save_format.h"
 
@@ -32,4 +33,11 @@ int ItemsByTime::getRamainingTimeForItem(saved::Int itemName) {
 bool ItemsByTime::isItemAvailable(saved::Int itemName) {
     const int elapsed = getTimeForItem(itemName);
     return elapsed > 0 && elapsed <= durationOf(itemName);
+}
+
+void ItemsByTime::followZone(TimeSpan change) {
+    for (int kind = 0; kind <= static_cast<int>(TypeOfPresent::Escudo); ++kind) {
+        const saved::Int item = boosterKey(static_cast<TypeOfPresent>(kind));
+        if (durationOf(item) > 0) saved::grantStart(item).set(saved::grantStart(item).get() + change.ticks);
+    }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/date_time.h"
 #include "storage/saved_value.h"
 
 /// Timed grants of unlimited use of a booster, by the booster's stock. A grant is a start and a duration in the
@@ -14,4 +15,6 @@ public:
     static int getRamainingTimeForItem(saved::Int itemName);
     /// From the end of the grant's first second to the end of its last.
     static bool isItemAvailable(saved::Int itemName);
+    /// Grants are stamped in local time. When its zone changes under a running game, this takes the stamps along.
+    static void followZone(TimeSpan change);
 };

@@ -1,5 +1,6 @@
 #include "economy/lives_clock.h"
 
+#include "economy/items_by_time.h"
 #include "platform/clock.h"
 #include "storage/save_format.h"
 
@@ -49,11 +50,13 @@ void adoptZone() {
 void followZone() {
     const TimeSpan before = zone;
     adoptZone();
-    if (zone != before) storeMoment(stampedMoment() + (zone - before).totalSeconds());
+    if (zone == before) return;
+    storeMoment(stampedMoment() + (zone - before).totalSeconds());
+    ItemsByTime::followZone(zone - before);
 }
 
 void stamp(int left) {
-    adoptZone();
+    followZone();
     storeMoment(clockSeconds());
     saved::livesCountdown.set(left);
 }

@@ -20,7 +20,7 @@ Regain regain(int period, int left, std::int64_t away);
 
 /// The stamp is in local time, so a change of time zone while the game is closed counts as time that passed. A running
 /// game keeps to the zone that it adopted. When it follows a change, if only to summer time, it takes the stamp along,
-/// and so no time is taken or given.
+/// and those of timed boosters, and so no time is taken or given.
 void adoptZone();
 void followZone();
 

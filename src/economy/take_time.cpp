@@ -54,6 +54,10 @@ void TakeTime::onCreate() {
     instance->findTimersAndLifers();
 }
 
+void TakeTime::onUpdate() {
+    if (instance == this) livesClock::followZone();
+}
+
 void TakeTime::onFocus(bool focused) {
     if (instance != this) return;
     if (focused) findButtons();
@@ -158,7 +162,6 @@ Routine TakeTime::Timer() {
 
 void TakeTime::followClock() {
     if (!routineRunning) return;
-    livesClock::followZone();
     const std::int64_t left = livesClock::stampedSecondsLeft() - livesClock::secondsSinceStamp() - 1;
     if (left == cont) return;
     const bool setBack = left > cont;

@@ -49,6 +49,7 @@ public:
 
 private:
     void onCreate() override;
+    void onUpdate() override;
     void onFocus(bool focused) override;
     void onQuit() override;
 

@@ -157,6 +157,11 @@ TEST_F(Lives, FollowTheClockThroughASleepAndWithoutTheFocus) {
 
 TEST_F(Lives, AChangeOfZoneNeitherTakesNorGivesTimeWhileTheGameRuns) {
     const auto moveTo = [](double hours) { clock().zone = TimeSpan::fromHours(hours); };
+    const saved::Int booster("RowPowerUp");
+    ItemsByTime::registerTimeForItem(booster, 3600);
+    moveTo(9);
+    wait(10);
+    EXPECT_NEAR(ItemsByTime::getRamainingTimeForItem(booster), 3590, 1);
     lose(5);
     for (const int hours : {3, -4, 1}) {
         moveTo(hours);
