@@ -23,7 +23,7 @@ class AwaitReader : public Component {
     void onStart() override { run(leave()); }
 
     Routine leave() {
-        constexpr float readingTime = 8;
+        constexpr float readingTime = 6;
         co_await seconds(readingTime);
         while (!input::pointerPressed() && input::pointerDelta() == Vec2(0)) co_await nextFrame();
         fadeOut(object());
