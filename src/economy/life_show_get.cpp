@@ -22,10 +22,6 @@ namespace {
 
 constexpr int hoursBetweenVideos = 3;
 
-bool lacksLives() {
-    return TakeTime::lives() < TakeTime::fullLives && !TakeTime::isUnlimited();
-}
-
 } // namespace
 
 void setUsable(Button& button, bool usable) {
@@ -47,7 +43,7 @@ void LifeShowGet::ShowWindow() {
     const std::optional<DateTime> lastVideo = timeMarks::readSeconds(saved::lifeVideoSeenAt);
     if (lastVideo && platform::clock().now() >= lastVideo->addHours(hoursBetweenVideos)) saved::lifeVideoUsed.set(0);
 
-    if (!lacksLives()) {
+    if (TakeTime::missingLives() == 0) {
         if (Highligth) Highligth->OnFullLifes();
         return;
     }
@@ -64,7 +60,7 @@ void LifeShowGet::activeVideoAd() {
 }
 
 void BuyLife::click() {
-    if (!lacksLives()) return;
+    if (TakeTime::missingLives() == 0) return;
     WindowAnimation& window = object().get<WindowAnimation>();
     if (wallet::balance() < price) {
         if (!platform::connectivity().reachable()) return noConnectionWin->ShowWindow();

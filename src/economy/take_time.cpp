@@ -38,6 +38,10 @@ bool TakeTime::isUnlimited() {
     return saved::unlimitedLives.get() == 1;
 }
 
+int TakeTime::missingLives() {
+    return isUnlimited() ? 0 : std::max(fullLives - lives(), 0);
+}
+
 void TakeTime::onCreate() {
     const bool firstRun = saved::firstRunPassed.get() == 0;
     if (firstRun || !saved::lives.exists()) saved::lives.set(numVidas);

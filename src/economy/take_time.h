@@ -27,6 +27,8 @@ public:
 
     static int lives();
     static bool isUnlimited();
+    /// How many more can be taken: none during an unlimited run.
+    static int missingLives();
 
     /// Spends a life, unless there is none or lives are unlimited. Callers follow it with `startTime`.
     /// A life that is only held for a while calls for no reminder.

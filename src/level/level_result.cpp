@@ -43,12 +43,12 @@ bool takeLife(bool withReminder = true) {
     return hadOne;
 }
 
-/// Each map's score goes to that map's own statistic; the extra map has none.
+/// Each map's score goes to that map's own statistic; the extra map has none. The highest level is the story's.
 void submitScore(int score) {
     const GameControll& run = game();
     if (run.currentMap() == MapKind::Story) PlayFabGameScore::SubmitScore(run.level, score);
     if (run.currentMap() == MapKind::Event) PlayFabGameScore::SubmitScoreTournament(run.level, score);
-    PlayFabGameScore::SubmitMaxLevel(run.maxLevel);
+    PlayFabGameScore::SubmitMaxLevel(SqlQuery::getMaxLevel());
 }
 
 /// Tells the map that there is a new level to walk to.
@@ -69,21 +69,13 @@ bool storeScore() {
     const MapKind map = run.currentMap();
     const int stars = std::max(run.stars, run.lastPlayStars);
     if (run.level < run.maxLevel && run.actualPoints <= run.lastActualPoints) return false;
-    if (run.level > SqlQuery::getMaxLevel(map)) {
-        SqlQuery::insertLevel(run.level, stars, SqlQuery::statusWon, 1, run.actualPoints, map);
-        announceFirstWin(map);
-    } else {
-        SqlQuery::updateLevel(stars, run.actualPoints, run.level, map);
-    }
+    if (run.level > SqlQuery::getMaxLevel(map)) announceFirstWin(map);
+    SqlQuery::storeWin(run.level, stars, run.actualPoints, map);
     return true;
 }
 
 void storeWin() {
-    GameControll& run = game();
-    if (run.actualPoints < run.facebookActualPoints) {
-        run.actualPoints = run.facebookActualPoints;
-        run.simpleCalcStars();
-    }
+    const GameControll& run = game();
     if (storeScore())
         submitScore(run.actualPoints);
     else if (run.facebookActualPoints < run.lastActualPoints)

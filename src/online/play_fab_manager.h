@@ -3,6 +3,7 @@
 #include "engine/component.h"
 #include "engine/draw/picture.h"
 #include "platform/backend.h"
+#include "ui/foreground.h"
 
 class Image;
 class SyncDevices;
@@ -31,6 +32,7 @@ public:
     Ref<SyncDevices> world;
     Ref<WindowAnimation> _connectionSuccessfulWindow, _connectionSuccesfulWindowGift, _noConnection, _connectionFail;
     Ref<WindowAnimation> _disconnectedFB, _areYouSureLogoutWindow, _sendLifesSuccesful, _sendInvitationsSuccesful;
+    Ref<WindowAnimation> _livesWait;
 
     /// Asks whether to log out while both logins stand, and connects otherwise.
     void buttnConectDisconect();
@@ -42,6 +44,7 @@ public:
     /// Reads the received lives, and tells an open inbox how that ended.
     void StartGetInventory();
     void ShowSendLifesSuccesfulWindow();
+    void ShowLivesWaitWindow();
     void ShowSendInvitationsSuccesfulWindow();
     /// Empty while nobody has logged in.
     Picture getFBPictureContest() const { return FBImageContest; }
@@ -55,6 +58,9 @@ private:
     void FBLoggedInCallBack();
     void LoginWithFacebook(const std::string& token);
     void OnLoginCB(const std::string& playerId);
+    void welcome();
+    void failLogin();
+    void readProfile();
     /// True when it has just paid the gift.
     bool checkGiftFirstTimeLoggingIn();
     void takeAccessToken();
@@ -65,10 +71,12 @@ private:
     void OnGetInventory(const std::vector<platform::InventoryItem>& items);
 
     /// The button's two faces.
-    void textToLogIn() { showFace(false); }
+    void textToLogIn();
     void textToLogOut() { showFace(true); }
     void showFace(bool loggedIn);
     void HideAllPFManagerWindows();
 
     Picture FBImageContest;
+    /// From the first request to the last answer.
+    std::optional<foreground::Claim> loggingIn;
 };

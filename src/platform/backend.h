@@ -72,8 +72,11 @@ public:
     /// The player's friends on the social network who play too.
     virtual void readFriends(Done<std::vector<BackendAccount>> done, Failed failed) = 0;
 
-    /// The backend keeps the highest value that it was given.
-    virtual void updateStatistic(const Statistic& statistic, Done<> done, Failed failed) = 0;
+    /// The backend keeps the highest value that it was given. It takes all of these or none.
+    virtual void updateStatistics(const std::vector<Statistic>& statistics, Done<> done, Failed failed) = 0;
+    void updateStatistic(const Statistic& statistic, Done<> done, Failed failed) {
+        updateStatistics({statistic}, std::move(done), std::move(failed));
+    }
     virtual void readStatistics(Done<std::vector<Statistic>> done, Failed failed) = 0;
 
     /// The best `count` of all players, and of the player and the player's friends.

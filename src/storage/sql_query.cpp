@@ -20,7 +20,8 @@ bool SqlQuery::insertLevel(int level, int stars, int status, int world, int scor
 }
 
 bool SqlQuery::updateLevel(int stars, int score, int level, MapKind map) {
-    return bool(progressOf(map).run("UPDATE Level SET Stars = ?, Score = ? WHERE Number = ?", {stars, score, level}));
+    return progressOf(map).run("UPDATE Level SET Stars = ?, Score = ? WHERE Number = ?", {stars, score, level}).changes >
+           0;
 }
 
 int SqlQuery::getMaxLevel(MapKind map) {

@@ -15,8 +15,12 @@ public:
     static constexpr int statusCheated = 5;
 
     static bool insertLevel(int level, int stars, int status, int world, int score, MapKind map = MapKind::Story);
-    /// Changes nothing for a level that has no row.
+    /// False, and without effect, for a level that has no row.
     static bool updateLevel(int stars, int score, int level, MapKind map = MapKind::Story);
+    /// Stores a win, whether or not the level has a row.
+    static bool storeWin(int level, int stars, int score, MapKind map = MapKind::Story) {
+        return updateLevel(stars, score, level, map) || insertLevel(level, stars, statusWon, 1, score, map);
+    }
     static int getMaxLevel(MapKind map = MapKind::Story);
     static int getAllStars(MapKind map = MapKind::Story);
     static int getStars(int level, MapKind map = MapKind::Story);

@@ -33,8 +33,8 @@ private:
 
 namespace foreground {
 
-/// In the order in which they get the screen.
-enum class Turn { AfterPrize, Gift, Jar, Lesson, PostCard, Notice, Queue, NextLevel };
+/// In the order in which they get the screen. A login comes first, since it may load the map again.
+enum class Turn { Login, AfterPrize, Gift, Jar, Lesson, PostCard, Notice, Queue, NextLevel };
 
 /// A place in the line. All that come later wait for as long as it lives, which is in a routine.
 class Claim {

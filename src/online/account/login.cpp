@@ -11,6 +11,7 @@
 #include "online/friends/friends_manager.h"
 #include "online/internet_class.h"
 #include "online/login_state.h"
+#include "online/scores/play_fab_game_score.h"
 #include "online/scores/sync_devices.h"
 #include "online/while_alive.h"
 #include "platform/files.h"
@@ -77,13 +78,9 @@ void PlayFabManager::FacebookConnect_bttn() {
         HideAllPFManagerWindows();
         return show(_noConnection);
     }
+    loggingIn.emplace(foreground::Turn::Login);
     if (socialNetwork().isInitialised()) return InitCallback();
-    // The window queue waits. A login that succeeds keeps the screen until it has loaded the map again.
-    game().allowStackManager = false;
-    socialNetwork().initialise(whileAlive(*this, [this] {
-        game().allowStackManager = true;
-        InitCallback();
-    }));
+    socialNetwork().initialise(whileAlive(*this, [this] { InitCallback(); }));
 }
 
 void PlayFabManager::FacebookConnectExtra() {
@@ -113,8 +110,11 @@ void PlayFabManager::FBLoggedInCallBack() {
     }
     takeAccessToken();
     textToLogOut();
-    if (!backend().isLoggedIn()) return LoginWithFacebook(socialNetwork().accessToken()->text);
+    backend().isLoggedIn() ? readProfile() : LoginWithFacebook(socialNetwork().accessToken()->text);
+}
 
+void PlayFabManager::readProfile() {
+    loggingIn.reset();
     socialNetwork().readFirstName(whileAlive(*this, [this](const SocialResult& reply) {
         reply.error.empty() ? DisplayUsername(reply.value) : logWarning("{}", reply.error);
     }));
@@ -134,19 +134,33 @@ void PlayFabManager::LoginWithFacebook(const std::string& token) {
     backend().logIn(token, true, whileAlive(*this, [this](const std::string& playerId) { OnLoginCB(playerId); }),
                     whileAlive(*this, [this](const platform::BackendError& error) {
                         platform::logBackendError(error);
-                        textToLogIn();
-                        show(_connectionFail);
+                        failLogin();
                     }));
+}
+
+void PlayFabManager::failLogin() {
+    backend().logOut();
+    textToLogIn();
+    show(_connectionFail);
 }
 
 void PlayFabManager::OnLoginCB(const std::string& playerId) {
     logInfo("Login Successful. Welcome Player:{}!", playerId);
-    if (onStoryMap() && world) world->syncData();
-    // After the merge's curtain, since it lies over that for the back key too.
-    show(checkGiftFirstTimeLoggingIn() ? _connectionSuccesfulWindowGift : _connectionSuccessfulWindow);
     PlayFabId = playerId;
     saved::playerId.set(PlayFabId);
     takeAccessToken();
+    // The welcome says that the progress is saved.
+    PlayFabGameScore::GetPlayerAllScores(
+        whileAlive(*this, [this](bool merged) { merged ? welcome() : failLogin(); }));
+}
+
+void PlayFabManager::welcome() {
+    if (onStoryMap() && world)
+        world->syncData();
+    else
+        readProfile();
+    // After the curtain, since it lies over that for the back key too.
+    show(checkGiftFirstTimeLoggingIn() ? _connectionSuccesfulWindowGift : _connectionSuccessfulWindow);
     textToLogOut();
 }
 
@@ -180,6 +194,11 @@ void PlayFabManager::Logout() {
     if (!_areYouSureLogoutWindow || !_areYouSureLogoutWindow->isUp() || !_disconnectedFB) return;
     _areYouSureLogoutWindow->HideWindow(true);
     _disconnectedFB->ShowWindow();
+}
+
+void PlayFabManager::textToLogIn() {
+    loggingIn.reset();
+    showFace(false);
 }
 
 void PlayFabManager::showFace(bool loggedIn) {

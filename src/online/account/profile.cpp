@@ -73,6 +73,10 @@ void PlayFabManager::ShowSendLifesSuccesfulWindow() {
     if (_sendLifesSuccesful) _sendLifesSuccesful->ShowWindow();
 }
 
+void PlayFabManager::ShowLivesWaitWindow() {
+    if (_livesWait) _livesWait->ShowWindow();
+}
+
 void PlayFabManager::ShowSendInvitationsSuccesfulWindow() {
     if (_sendInvitationsSuccesful) _sendInvitationsSuccesful->ShowWindow();
 }

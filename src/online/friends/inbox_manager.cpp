@@ -29,27 +29,24 @@ void forget(const std::string& instanceId) {
 }
 
 void ConsumeItemCallback(const std::string& instanceId, int remainingUses) {
-    if (TakeTime::lives() >= TakeTime::fullLives) {
-        logInfo("There are already enough Lives. Live is not charged in game");
-    } else {
-        TakeTime::instance->GiveALife();
-        audio::play("ui/claim");
-        logInfo("Live received in game.");
-    }
+    TakeTime::instance->GiveALife();
+    audio::play("ui/claim");
     logInfo("Consumed Item = {}, Remaining Uses =  {}", instanceId, remainingUses);
     forget(instanceId);
 }
 
 } // namespace
 
-void LifeFriendReceivedItem::ConsumeItem() {
-    if (!backend().isLoggedIn()) return;
+bool LifeFriendReceivedItem::ConsumeItem(int& room) {
     for (const InventoryItem& life : PlayFabManager::_instance->m_inventoryLiveItemList) {
         if (life.annotation != _playfabID) continue;
+        if (room == 0) return false;
+        --room;
         backend().consumeItem(
             life.instanceId, [id = life.instanceId](int usesLeft) { ConsumeItemCallback(id, usesLeft); },
             platform::logBackendError);
     }
+    return true;
 }
 
 void LifeFriendReceivedItem::RevokeLive() {
@@ -88,10 +85,16 @@ void InboxManager::GetLifesReceivedList() {
 Routine InboxManager::AcceptLivesCoroutine() {
     if (!backend().isLoggedIn()) logInfo("The backend is not logged in.");
     if (!backend().isLoggedIn() || lines.empty()) co_return;
+    int room = TakeTime::missingLives();
+    const bool full = room == 0;
+    bool allFit = true;
     for (FriendLine* each : ticked()) {
-        each->object().get<LifeFriendReceivedItem>().ConsumeItem();
-        each->object().setActive(false);
+        const bool fits = each->object().get<LifeFriendReceivedItem>().ConsumeItem(room);
+        each->object().setActive(!fits);
+        allFit &= fits;
     }
+    if (!allFit) PlayFabManager::_instance->ShowLivesWaitWindow();
+    if (!allFit && full) co_return;
     AcceptButton->interactable = false;
     m_LoadingWindow->setActive(true);
     co_await seconds(consumeTime);

@@ -14,8 +14,8 @@ public:
     std::string _instanceID;
     Ref<Text> _lifeReceivedLabel, _MsgLabel;
 
-    /// Uses up every life from this friend. Those that find the player with five already are lost.
-    void ConsumeItem();
+    /// Accepts the friend's lives while there is `room`, which it counts down. Answers whether all had room.
+    bool ConsumeItem(int& room);
     /// Throws the first of them away.
     void RevokeLive();
 };
@@ -33,6 +33,7 @@ public:
     Ref<Button> AcceptButton;
     Ref<WindowAnimation> window;
 
+    /// Lives for which there is no room stay, and the player is told.
     void AcceptLivesSelected() { run(AcceptLivesCoroutine()); }
     /// Closes the inbox, whether the read worked or not.
     void InventoryUpdated();

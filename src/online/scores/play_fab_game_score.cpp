@@ -8,6 +8,7 @@
 #include "platform/log.h"
 #include "platform/settings.h"
 #include "platform/social_network.h"
+#include "storage/sql_query.h"
 #include "storage/text_fields.h"
 
 using platform::backend;
@@ -18,6 +19,10 @@ namespace {
 
 std::string statisticOf(int level) {
     return statisticNames::ofStoryLevel(level, GameControll::instance->availableLeaderboards);
+}
+
+Statistic scoreOf(int level, int score) {
+    return {statisticOf(level), score, 0};
 }
 
 void submit(const Statistic& statistic, const char* success) {
@@ -44,7 +49,7 @@ void shareGamePage(const std::string& title, const std::string& description, con
 } // namespace
 
 void PlayFabGameScore::SubmitScore(int level, int score) {
-    submit({statisticOf(level), score, 0}, "Score Sumbited");
+    submit(scoreOf(level, score), "Score Sumbited");
 }
 
 void PlayFabGameScore::SubmitScoreTournament(int level, int score) {
@@ -55,13 +60,23 @@ void PlayFabGameScore::SubmitMaxLevel(int maxlevel) {
     submit({statisticNames::highestLevel, maxlevel}, "Max Level Submited");
 }
 
-void PlayFabGameScore::GetPlayerAllScores() {
-    if (!online::isLoggedIn()) return;
-    const auto merge = [](const std::vector<Statistic>& statistics) {
-        const auto allScores = scoreMerge::scoresByLevel(statistics, GameControll::instance->availableLeaderboards);
-        for (const auto& [level, score] : scoreMerge::intoProgress(allScores)) SubmitScore(level, score);
+void PlayFabGameScore::GetPlayerAllScores(const std::function<void(bool merged)>& done) {
+    const auto end = [done](bool merged) {
+        if (done) done(merged);
     };
-    backend().readStatistics(merge, logBackendError);
+    const auto failed = [end](const platform::BackendError& error) {
+        logBackendError(error);
+        end(false);
+    };
+    if (!online::isLoggedIn()) return end(false);
+    const auto merge = [end, failed](const std::vector<Statistic>& statistics) {
+        const auto allScores = scoreMerge::scoresByLevel(statistics, GameControll::instance->availableLeaderboards);
+        std::vector<Statistic> toSend;
+        for (const auto& [level, score] : scoreMerge::intoProgress(allScores)) toSend.push_back(scoreOf(level, score));
+        toSend.push_back({statisticNames::highestLevel, SqlQuery::getMaxLevel()});
+        backend().updateStatistics(toSend, [end] { end(true); }, failed);
+    };
+    backend().readStatistics(merge, failed);
 }
 
 void PlayFabGameScore::GetPlayerScore(int level) {

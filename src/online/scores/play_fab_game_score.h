@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 
+#include <functional>
 #include <string>
 
 class InputField;
@@ -16,7 +17,8 @@ public:
     static void SubmitScore(int level, int score);
     static void SubmitScoreTournament(int level, int score);
     static void SubmitMaxLevel(int maxlevel);
-    static void GetPlayerAllScores();
+    /// The merge. `done` hears whether both sides now have the better of every score.
+    static void GetPlayerAllScores(const std::function<void(bool merged)>& done = {});
     /// Only logs it.
     static void GetPlayerScore(int level);
 

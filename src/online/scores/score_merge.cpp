@@ -26,19 +26,20 @@ int starsFor(int score, int level) {
 
 std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statistics, int available) {
     const auto highest = std::ranges::find(statistics, statisticNames::highestLevel, &platform::Statistic::name);
-    const int end = highest == statistics.end() ? 0 : std::min(highest->value, mostLevels);
+    const int last = highest == statistics.end() ? 0 : std::min(highest->value, mostLevels);
     std::map<int, int> scores;
-    const int stride = available > 0 ? available : end;
-    for (int offset = 0; offset < end; offset += stride)
-        for (const platform::Statistic& statistic : statistics)
-            if (const int level = statisticNames::levelOf(statistic.name); level >= 1 && level < end - offset)
-                scores.emplace(offset + level, statistic.value);
+    for (const platform::Statistic& statistic : statistics) {
+        const int first = statisticNames::levelOf(statistic.name);
+        if (first < 1) continue;
+        scores.emplace(first, statistic.value);
+        for (int level = first + available; available > 0 && level <= last; level += available)
+            scores.emplace(level, statistic.value);
+    }
     return scores;
 }
 
 std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
     std::map<int, int> toSend;
-    if (backendScores.empty()) return toSend;
     const int highestLocal = SqlQuery::getMaxLevel();
     for (int level = 1; level <= GameControll::instance->numberPlayableLevelsInGame; ++level) {
         const int local = level <= highestLocal ? SqlQuery::getScore(level) : 0;
@@ -49,10 +50,8 @@ std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
 
         if (local > remote)
             toSend[level] = local;
-        else if (local == 0)
-            SqlQuery::insertLevel(level, starsFor(remote, level), SqlQuery::statusWon, 1, remote);
         else
-            SqlQuery::updateLevel(starsFor(remote, level), remote, level);
+            SqlQuery::storeWin(level, std::max(SqlQuery::getStars(level), starsFor(remote, level)), remote);
     }
     return toSend;
 }

@@ -8,8 +8,8 @@
 
 namespace scoreMerge {
 
-/// Level to score, for every level below the statistic of the highest level. A statistic stands for each level that
-/// folds onto it, of which there is one in every `available`.
+/// Level to score. A statistic stands for each level that folds onto it, of which there is one in every `available`, up
+/// to the statistic of the highest level; and always for the first of them, since levels are won in order.
 std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statistics, int available);
 
 /// Stores the scores that are better on the backend, and returns those that it lacks or has lower, by level.

@@ -3,13 +3,10 @@
 #include "core/loading.h"
 #include "engine/object.h"
 #include "online/scores/play_fab_game_score.h"
-#include "platform/connectivity.h"
 
 void SyncDevices::syncData() {
-    if (!platform::connectivity().reachable()) return;
     loadingwin->object().setActive(true);
     loadingwin->click();
-    PlayFabGameScore::GetPlayerAllScores();
 }
 
 Routine SyncDevices::API_getScores() {

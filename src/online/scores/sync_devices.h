@@ -4,7 +4,7 @@
 
 class Loading;
 
-/// After a login, starts the merge of the backend's scores and builds the map afresh. Neither waits for the other.
+/// After a login has merged the backend's scores, builds the map afresh.
 class SyncDevices : public Component {
 public:
     Ref<Loading> loadingwin;

@@ -59,6 +59,15 @@ SqlResult LocalBackend::query(std::string_view sql, const std::vector<SqlValue>&
     return checked(file.run(sql, parameters));
 }
 
+template <class Items, class Write>
+void LocalBackend::queryForEach(const Items& items, Write write) {
+    checked(file.transaction([&] {
+        SqlResult result;
+        for (auto item = items.begin(); result && item != items.end(); ++item) result = write(*item);
+        return result;
+    }));
+}
+
 void LocalBackend::logIn(const std::string& socialToken, bool createAccount, Done<std::string> done, Failed failed) {
     const Done<std::string> admit = [this, done](const std::string& id) {
         player = id;
@@ -100,12 +109,14 @@ void LocalBackend::readFriends(Done<std::vector<BackendAccount>> done, Failed fa
     });
 }
 
-void LocalBackend::updateStatistic(const Statistic& statistic, Done<> done, Failed failed) {
+void LocalBackend::updateStatistics(const std::vector<Statistic>& statistics, Done<> done, Failed failed) {
     serve(done, failed, [&] {
-        requireName(statistic.name);
-        query("INSERT INTO statistics VALUES (?, ?, ?) "
-              "ON CONFLICT DO UPDATE SET value = excluded.value WHERE excluded.value > value",
-              {player, statistic.name, statistic.value});
+        for (const Statistic& each : statistics) requireName(each.name);
+        queryForEach(statistics, [this](const Statistic& each) {
+            return file.run("INSERT INTO statistics VALUES (?, ?, ?) "
+                            "ON CONFLICT DO UPDATE SET value = excluded.value WHERE excluded.value > value",
+                            {player, each.name, each.value});
+        });
     });
 }
 
@@ -180,16 +191,11 @@ void LocalBackend::consumeItem(const std::string& instanceId, Done<int> done, Fa
 }
 
 void LocalBackend::sendLives(const std::vector<std::string>& recipients) {
-    checked(file.transaction([&] {
-        SqlResult result;
-        for (const std::string& recipient : recipients) {
-            result = file.run("INSERT INTO inventory (player, item, annotation) "
-                              "SELECT id, 'Live', ?1 FROM players WHERE id = ?2 AND id != ?1",
-                              {player, recipient});
-            if (!result) break;
-        }
-        return result;
-    }));
+    queryForEach(recipients, [this](const std::string& recipient) {
+        return file.run("INSERT INTO inventory (player, item, annotation) "
+                        "SELECT id, 'Live', ?1 FROM players WHERE id = ?2 AND id != ?1",
+                        {player, recipient});
+    });
 }
 
 void LocalBackend::runCloudFunction(const std::string& name, const std::string& parameter, Done<std::string> done,

@@ -18,7 +18,7 @@ public:
     void readAccount(const std::string& playerId, Done<BackendAccount> done, Failed failed) override;
     void readFriends(Done<std::vector<BackendAccount>> done, Failed failed) override;
 
-    void updateStatistic(const Statistic& statistic, Done<> done, Failed failed) override;
+    void updateStatistics(const std::vector<Statistic>& statistics, Done<> done, Failed failed) override;
     void readStatistics(Done<std::vector<Statistic>> done, Failed failed) override;
     void readLeaderboard(const std::string& statistic, int count, Done<Leaderboard> done, Failed failed) override;
     void readFriendsLeaderboard(const std::string& statistic, int count, Done<Leaderboard> done,
@@ -38,6 +38,9 @@ private:
     void serve(Callback done, Failed failed, Work work);
     /// These throw a `BackendError` too.
     SqlResult query(std::string_view sql, const std::vector<SqlValue>& parameters = {});
+    /// Writes all of the items or none.
+    template <class Items, class Write>
+    void queryForEach(const Items& items, Write write);
     Leaderboard ranking(const std::string& statistic);
     void removeItem(const std::string& instanceId);
     void sendLives(const std::vector<std::string>& recipients);

@@ -58,16 +58,15 @@ void ServiceOverlay::showSavedPicture(const std::string& path) {
 }
 
 void ServiceOverlay::showSaveTrouble(platform::SaveTrouble trouble, const std::string& folder) {
-    constexpr double quietBeforeNews = 600;
+    constexpr double quietAfterNote = 600;
+    const bool damaged = trouble == platform::SaveTrouble::Damaged;
+    const char* name = damaged ? "DamageNotice" : "SaveNotice";
     const double now = gameTime::realNow();
-    const auto [last, isFirst] = lastTrouble.try_emplace(trouble, now);
-    const bool isNews = isFirst || now - last->second > quietBeforeNews;
-    last->second = now;
-    if (!isNews) return;
+    const auto [lastSeen, isFirst] = noteLastSeen.try_emplace(trouble, now);
+    if (notes && notes->findChild(name)) lastSeen->second = now;
+    if (!isFirst && now - lastSeen->second <= quietAfterNote) return;
+    lastSeen->second = now;
     buildObjects([&] {
-        const bool damaged = trouble == platform::SaveTrouble::Damaged;
-        addNote(damaged ? "DamageNotice" : "SaveNotice", "icons/warning", damaged ? "saveDamaged" : "saveFailed",
-                folder)
-            .add<AwaitReader>();
+        addNote(name, "icons/warning", damaged ? "saveDamaged" : "saveFailed", folder).add<AwaitReader>();
     });
 }

@@ -43,6 +43,6 @@ private:
     Ref<Object> banner;
     Ref<Object> notes;
     Ref<Object> shareNote;
-    /// When each trouble was last met, told or not.
-    std::map<platform::SaveTrouble, double> lastTrouble;
+    /// When the note on each trouble was last known to be up.
+    std::map<platform::SaveTrouble, double> noteLastSeen;
 };

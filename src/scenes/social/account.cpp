@@ -146,6 +146,7 @@ PlayFabManager& addAccount(MapScene& map) {
     account._areYouSureLogoutWindow = addLogoutQuestion(map, account);
     account._sendLifesSuccesful =
         addNotice(map, "LivesSentWindow", "enviarVida", "online/letter", "livesSent", Hue::Pink);
+    account._livesWait = addNotice(map, "LivesWaitWindow", "notif2", "icons/heart", "livesWait", Hue::Pink);
     account._sendInvitationsSuccesful =
         addNotice(map, "InvitedWindow", "inviteFriends", "online/friends", "invitationsSent", Hue::Teal);
     return account;
