@@ -70,7 +70,7 @@ bool storeScore() {
     const int stars = std::max(run.stars, run.lastPlayStars);
     if (run.level < run.maxLevel && run.actualPoints <= run.lastActualPoints) return false;
     if (run.level > SqlQuery::getMaxLevel(map)) announceFirstWin(map);
-    SqlQuery::storeWin(run.level, stars, run.actualPoints, map);
+    SqlQuery::storeWins({{run.level, stars, run.actualPoints}}, map);
     return true;
 }
 

@@ -24,6 +24,19 @@ bool SqlQuery::updateLevel(int stars, int score, int level, MapKind map) {
            0;
 }
 
+bool SqlQuery::storeWins(const std::vector<Win>& wins, MapKind map) {
+    if (wins.empty()) return true;
+    std::string rows;
+    std::vector<platform::SqlValue> values;
+    for (const Win& win : wins) {
+        rows += rows.empty() ? "(?, ?, ?, 1, ?)" : ", (?, ?, ?, 1, ?)";
+        values.insert(values.end(), {win.level, win.stars, statusWon, win.score});
+    }
+    return bool(progressOf(map).run("INSERT INTO Level(Number, Stars, Status, World, Score) VALUES " + rows +
+                                        " ON CONFLICT DO UPDATE SET Stars = excluded.Stars, Score = excluded.Score",
+                                    values));
+}
+
 int SqlQuery::getMaxLevel(MapKind map) {
     return progressOf(map).number("SELECT MAX(Number) FROM Level");
 }

@@ -17,10 +17,11 @@ public:
     static bool insertLevel(int level, int stars, int status, int world, int score, MapKind map = MapKind::Story);
     /// False, and without effect, for a level that has no row.
     static bool updateLevel(int stars, int score, int level, MapKind map = MapKind::Story);
-    /// Stores a win, whether or not the level has a row.
-    static bool storeWin(int level, int stars, int score, MapKind map = MapKind::Story) {
-        return updateLevel(stars, score, level, map) || insertLevel(level, stars, statusWon, 1, score, map);
-    }
+    struct Win {
+        int level, stars, score;
+    };
+    /// All or none of them, whether or not their levels have rows.
+    static bool storeWins(const std::vector<Win>& wins, MapKind map = MapKind::Story);
     static int getMaxLevel(MapKind map = MapKind::Story);
     static int getAllStars(MapKind map = MapKind::Story);
     static int getStars(int level, MapKind map = MapKind::Story);

@@ -1,4 +1,7 @@
+#include "core/data_base.h"
 #include "core/game_controll.h"
+#include "engine/canvas/text.h"
+#include "engine/object.h"
 #include "level/camera_controll.h"
 #include "online/profile_pictures.h"
 #include "online/scores/leaderboard_panels.h"
@@ -33,12 +36,12 @@ TEST(StatisticNames, FoldLevelsAndReadThemBack) {
     for (const auto& [name, level] : readForEvent) EXPECT_EQ(statisticNames::eventLevelOf(name), level) << name;
 }
 
-TEST(ScoreMerge, AStatisticStandsForEveryLevelBelowTheHighestThatFoldsOntoIt) {
+TEST(ScoreMerge, AStatisticStandsForEveryLevelUpToTheHighestThatFoldsOntoIt) {
     EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0001", 900}, {"lvl_se_1", 5}, {"levels", 500}}, 493),
               (Scores{{1, 900}, {494, 900}}));
-    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0001", 900}, {"levels", 494}}, 493), (Scores{{1, 900}}));
-    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0600", 900}, {"levels", 601}}, 0), (Scores{{600, 900}}));
-    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0001", 900}}, 493), Scores{});
+    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0001", 900}, {"levels", 494}}, 493), (Scores{{1, 900}, {494, 900}}));
+    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0001", 900}, {"levels", 493}}, 493), (Scores{{1, 900}}));
+    EXPECT_EQ(scoreMerge::scoresByLevel({{"lvl_0600", 900}}, 0), (Scores{{600, 900}}));
 }
 
 TEST(ScoreMerge, KeepsTheBetterOfEachPair) {
@@ -50,6 +53,38 @@ TEST(ScoreMerge, KeepsTheBetterOfEachPair) {
     EXPECT_EQ(SqlQuery::getScore(3), 900000);
     EXPECT_EQ(SqlQuery::getMaxLevel(), 5);
     EXPECT_EQ(SqlQuery::getStars(5), 0);
+}
+
+TEST(ScoreMerge, AFreshSaveGetsBackAllThatALoginSaved) {
+    constexpr int levels = 12;
+    Driver game;
+    game.run(fmt::format("progress {}\n scene Map", levels));
+    std::vector<SqlQuery::Win> wins;
+    for (int level = 1; level <= levels; ++level) {
+        const int stars = 1 + level % 3;
+        const int score = GameControll::instance->dataBase->readStarPointsForLevel(stars, level, MapKind::Story) + level;
+        wins.push_back({level, stars, score});
+    }
+    SqlQuery::storeWins(wins);
+    game.run(fmt::format("login Ada\n expect statistic levels {}\n logout\n quit", levels));
+
+    game.run("progress 0\n scene Map\n login Ada");
+    for (const SqlQuery::Win& win : wins) {
+        EXPECT_EQ(SqlQuery::getStars(win.level), win.stars) << win.level;
+        EXPECT_EQ(SqlQuery::getScore(win.level), win.score) << win.level;
+    }
+    EXPECT_EQ(SqlQuery::getMaxLevel(), levels);
+}
+
+/// A save from before the account had every score.
+TEST(ScoreMerge, AWinInAGapOfTheProgressIsStored) {
+    Driver game;
+    game.run("progress 4\n template 2 tests/play/level/easy.csv\n scene Map");
+    SqlQuery::clearDB(MapKind::Story);
+    SqlQuery::storeWins({{1, 3, 30000}, {4, 3, 30000}});
+    game.run("level 2\n autoplay\n wait visible PauseWindow");
+    EXPECT_GT(SqlQuery::getScore(2), 0);
+    EXPECT_EQ(SqlQuery::getMaxLevel(), 4);
 }
 
 TEST(ScoreMerge, NoLevelOfTheStorySharesItsStatistic) {
@@ -76,8 +111,35 @@ TEST(Leaderboards, OneLevelsScoreNeverCountsForAnother) {
     PlayFabLeaderboards::_instance->GetLeaderboards(10, 0);
     PlayFabLeaderboards::_instance->GetLeaderboards(8, 0);
     game.wait(1);
-    EXPECT_EQ(GameControll::instance->facebookActualPoints, 0);
-    EXPECT_EQ(game.object("LeaderboardStrip/Friends").findBelow<LeaderboardItemPF>(), nullptr);
+    EXPECT_EQ(GameControll::instance->facebookActualPoints, 30000);
+    EXPECT_EQ(game.object("LeaderboardStrip/Friends").allBelow<LeaderboardItemPF>().size(), 1u);
+}
+
+TEST(Leaderboards, AReplayShowsItsOwnScoreAndSoDoesTheNextLevel) {
+    Driver game;
+    game.run(R"(
+        progress 11
+        template 11 tests/play/level/easy.csv
+        template 12 tests/play/level/easy.csv
+        scene Map
+        login Ada
+        statistic lvl_0011 777000
+        tap PellorPop_Button_11
+        wait 1
+        tap LevelWindow/Play
+        wait scene Conquer1
+        wait board
+        autoplay
+        wait tappable Next)");
+    EXPECT_LT(GameControll::instance->actualPoints, 30000);
+    EXPECT_EQ(game.object("ResultScore").get<Text>().text, fmt::format("Score {}", GameControll::instance->actualPoints));
+    EXPECT_EQ(SqlQuery::getScore(11), 30000);
+
+    game.run("tap Next\n wait 1\n wait scene Conquer1\n wait board\n autoplay\n wait tappable Next");
+    const int score = GameControll::instance->actualPoints;
+    EXPECT_LT(score, 30000);
+    EXPECT_EQ(SqlQuery::getScore(12), score);
+    game.run(fmt::format("expect statistic lvl_0012 {}", score));
 }
 
 TEST(Leaderboards, OverlappingSlideInsEndAtHome) {
@@ -103,7 +165,7 @@ TEST(ScoreSubmission, AReplayOnASideMapIsNotTheStorysScore) {
         GameControll::instance->winSecuenceFire = true;
         GameControll::instance->cameraControll->exitReferences();
     }
-    game.run("expect statistic lvl_0001 0\n expect statistic lvl_se_1 888000");
+    game.run("expect statistic lvl_0001 30000\n expect statistic lvl_se_1 888000\n expect statistic levels 10");
 }
 
 TEST(ProfilePictures, AnIdCannotLeaveTheCacheOrTheAddress) {

@@ -103,7 +103,7 @@ TEST_F(DamagedSaves, AFullDiskIsReportedAndCostsNothingThatWasStored) {
     startAndLookAround();
 }
 
-TEST_F(DamagedSaves, APlayerIsToldOncePerTrouble) {
+TEST_F(DamagedSaves, APlayerIsToldOfTroubleAndAgainWhileItLasts) {
     const std::string folder = files().folders().data;
     const auto meetFullDisk = [&] {
         const FullDisk full;
@@ -118,6 +118,12 @@ TEST_F(DamagedSaves, APlayerIsToldOncePerTrouble) {
     meetFullDisk();
     game.run("wait 900\n expect no object SaveNotice");
     meetFullDisk();
+
+    // The trouble lasts, with the player away for the second half of the time.
+    const FullDisk full;
+    for (int minute = 0; minute < 30; ++minute) game.run(fmt::format("pref coins {}\n wait 60", 30 + minute));
+    const auto& notes = *game.object("SaveNotice").parent();
+    EXPECT_EQ(notes.childCount(), 1);
 }
 
 TEST_F(DamagedSaves, AFirstStartOnAFullDiskGetsGoing) {

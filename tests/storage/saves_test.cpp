@@ -48,7 +48,7 @@ TEST(Progress, IsStoredPerMap) {
     ASSERT_TRUE(SqlQuery::insertLevel(1, 2, SqlQuery::statusWon, 1, 1500));
     ASSERT_TRUE(SqlQuery::insertLevel(2, 1, SqlQuery::statusWon, 1, 900));
     ASSERT_TRUE(SqlQuery::updateLevel(3, 4000, 2));
-    ASSERT_TRUE(SqlQuery::updateLevel(3, 9000, 7));
+    EXPECT_FALSE(SqlQuery::updateLevel(3, 9000, 7));
     ASSERT_TRUE(SqlQuery::insertLevelSE(5, 1, SqlQuery::statusWon, 1, 10));
     ASSERT_TRUE(SqlQuery::insertLevelDLC(9, 1, SqlQuery::statusWon, 1, 20));
 

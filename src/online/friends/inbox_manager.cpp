@@ -86,15 +86,14 @@ Routine InboxManager::AcceptLivesCoroutine() {
     if (!backend().isLoggedIn()) logInfo("The backend is not logged in.");
     if (!backend().isLoggedIn() || lines.empty()) co_return;
     int room = TakeTime::missingLives();
-    const bool full = room == 0;
-    bool allFit = true;
+    const bool hadRoom = room > 0;
+    someWait = false;
     for (FriendLine* each : ticked()) {
         const bool fits = each->object().get<LifeFriendReceivedItem>().ConsumeItem(room);
         each->object().setActive(!fits);
-        allFit &= fits;
+        someWait |= !fits;
     }
-    if (!allFit) PlayFabManager::_instance->ShowLivesWaitWindow();
-    if (!allFit && full) co_return;
+    if (someWait && !hadRoom) co_return PlayFabManager::_instance->ShowLivesWaitWindow();
     AcceptButton->interactable = false;
     m_LoadingWindow->setActive(true);
     co_await seconds(consumeTime);
@@ -104,4 +103,6 @@ Routine InboxManager::AcceptLivesCoroutine() {
 void InboxManager::InventoryUpdated() {
     m_LoadingWindow->setActive(false);
     window->HideWindow();
+    if (std::exchange(someWait, false) && TakeTime::missingLives() == 0)
+        PlayFabManager::_instance->ShowLivesWaitWindow();
 }

@@ -43,4 +43,7 @@ private:
     void onEnable() override;
     void GetLifesReceivedList();
     Routine AcceptLivesCoroutine();
+
+    /// Of the lives that were last to be accepted.
+    bool someWait = false;
 };

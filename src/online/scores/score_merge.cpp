@@ -40,6 +40,7 @@ std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statist
 
 std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
     std::map<int, int> toSend;
+    std::vector<SqlQuery::Win> better;
     const int highestLocal = SqlQuery::getMaxLevel();
     for (int level = 1; level <= GameControll::instance->numberPlayableLevelsInGame; ++level) {
         const int local = level <= highestLocal ? SqlQuery::getScore(level) : 0;
@@ -51,8 +52,9 @@ std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
         if (local > remote)
             toSend[level] = local;
         else
-            SqlQuery::storeWin(level, std::max(SqlQuery::getStars(level), starsFor(remote, level)), remote);
+            better.push_back({level, std::max(SqlQuery::getStars(level), starsFor(remote, level)), remote});
     }
+    SqlQuery::storeWins(better);
     return toSend;
 }
 
