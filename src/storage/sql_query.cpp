@@ -20,8 +20,9 @@ bool SqlQuery::insertLevel(int level, int stars, int status, int world, int scor
 }
 
 bool SqlQuery::updateLevel(int stars, int score, int level, MapKind map) {
-    return progressOf(map).run("UPDATE Level SET Stars = ?, Score = ? WHERE Number = ?", {stars, score, level}).changes >
-           0;
+    return progressOf(map)
+               .run("UPDATE Level SET Stars = ?, Score = ? WHERE Number = ?", {stars, score, level})
+               .changes > 0;
 }
 
 bool SqlQuery::storeWins(const std::vector<Win>& wins, MapKind map) {

@@ -74,4 +74,32 @@ TEST_P(AccountFailures, OneCallFailsAndTheNextVisitMakesUpForIt) {
 
 INSTANTIATE_TEST_SUITE_P(EveryCall, AccountFailures, testing::Range(0, callsOfAVisit + 1));
 
+class FirstLogin : public testing::TestWithParam<int> {};
+
+TEST_P(FirstLogin, ClaimsThatTheProgressIsSavedOnlyOnceItIs) {
+    Driver game;
+    game.printsWarnings = false;
+    game.run(R"(
+        progress 10
+        scene Map
+        tap SettingsButton
+        wait tappable FacebookButton
+        tap FacebookButton
+        wait tappable AccountName
+        tap AccountName
+        type Ada)");
+    platform::switchboard().callsBeforeFailure = GetParam();
+    game.run("tap CreateAccount\n wait visible LoginFailedWindow\n expect text FacebookButton \"Save Progress\"");
+    EXPECT_FALSE(game.object("LoginGiftWindow").isActiveInTree());
+    game.run(R"(
+        tap LoginFailedWindow/Continue
+        wait hidden LoginFailedWindow
+        tap FacebookButton
+        wait visible LoginGiftWindow
+        expect statistic levels 10)");
+}
+
+/// The login, the reading of the account's scores and the sending of better ones.
+INSTANTIATE_TEST_SUITE_P(EveryCall, FirstLogin, testing::Range(0, 3));
+
 } // namespace

@@ -62,7 +62,8 @@ TEST(ScoreMerge, AFreshSaveGetsBackAllThatALoginSaved) {
     std::vector<SqlQuery::Win> wins;
     for (int level = 1; level <= levels; ++level) {
         const int stars = 1 + level % 3;
-        const int score = GameControll::instance->dataBase->readStarPointsForLevel(stars, level, MapKind::Story) + level;
+        const int score =
+            GameControll::instance->dataBase->readStarPointsForLevel(stars, level, MapKind::Story) + level;
         wins.push_back({level, stars, score});
     }
     SqlQuery::storeWins(wins);
@@ -132,10 +133,13 @@ TEST(Leaderboards, AReplayShowsItsOwnScoreAndSoDoesTheNextLevel) {
         autoplay
         wait tappable Next)");
     EXPECT_LT(GameControll::instance->actualPoints, 30000);
-    EXPECT_EQ(game.object("ResultScore").get<Text>().text, fmt::format("Score {}", GameControll::instance->actualPoints));
+    EXPECT_EQ(game.object("ResultScore").get<Text>().text,
+              fmt::format("Score {}", GameControll::instance->actualPoints));
     EXPECT_EQ(SqlQuery::getScore(11), 30000);
 
-    game.run("tap Next\n wait 1\n wait scene Conquer1\n wait board\n autoplay\n wait tappable Next");
+    game.run("tap Next\n wait 1\n wait scene Conquer1\n wait board");
+    EXPECT_EQ(GameControll::instance->facebookActualPoints, 0);
+    game.run("autoplay\n wait tappable Next");
     const int score = GameControll::instance->actualPoints;
     EXPECT_LT(score, 30000);
     EXPECT_EQ(SqlQuery::getScore(12), score);

@@ -150,8 +150,7 @@ void PlayFabManager::OnLoginCB(const std::string& playerId) {
     saved::playerId.set(PlayFabId);
     takeAccessToken();
     // The welcome says that the progress is saved.
-    PlayFabGameScore::GetPlayerAllScores(
-        whileAlive(*this, [this](bool merged) { merged ? welcome() : failLogin(); }));
+    PlayFabGameScore::GetPlayerAllScores(whileAlive(*this, [this](bool merged) { merged ? welcome() : failLogin(); }));
 }
 
 void PlayFabManager::welcome() {

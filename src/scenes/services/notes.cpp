@@ -66,7 +66,6 @@ void ServiceOverlay::showSaveTrouble(platform::SaveTrouble trouble, const std::s
     if (notes && notes->findChild(name)) lastSeen->second = now;
     if (!isFirst && now - lastSeen->second <= quietAfterNote) return;
     lastSeen->second = now;
-    buildObjects([&] {
-        addNote(name, "icons/warning", damaged ? "saveDamaged" : "saveFailed", folder).add<AwaitReader>();
-    });
+    buildObjects(
+        [&] { addNote(name, "icons/warning", damaged ? "saveDamaged" : "saveFailed", folder).add<AwaitReader>(); });
 }
