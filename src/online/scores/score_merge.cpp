@@ -32,8 +32,8 @@ std::map<int, int> scoresByLevel(const std::vector<platform::Statistic>& statist
         const int first = statisticNames::levelOf(statistic.name);
         if (first < 1) continue;
         scores.emplace(first, statistic.value);
-        for (int level = first + available; available > 0 && level <= last; level += available)
-            scores.emplace(level, statistic.value);
+        for (int offset = available; offset > 0 && first <= last - offset; offset += available)
+            scores.emplace(first + offset, statistic.value);
     }
     return scores;
 }
