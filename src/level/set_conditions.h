@@ -21,7 +21,7 @@ public:
     Ref<Object> dificultySign;
     /// Covers the boosters until `unclockLevel` is won.
     Ref<Object> blockBoosters;
-    int unclockLevel = 23;
+    static constexpr int unclockLevel = 23;
     Ref<Object> buttonPlay, buttonPlayVideo;
     /// The booster that the video gives: arrows and bombs at three lives, five moves at two.
     Ref<Object> booster1Image, booster2Image;

@@ -8,6 +8,7 @@
 #include "engine/scene.h"
 #include "platform/preferences.h"
 #include "playtest/driver.h"
+#include "storage/sql_query.h"
 #include "ui/foreground.h"
 
 #include <gtest/gtest.h>
@@ -33,10 +34,14 @@ TEST_F(OnTheMap, TheFirstSpinsAreScriptedAndAPrizeComesFromTheWheelThatDrewIt) {
     gifts().GivePresent(row);
     EXPECT_TRUE(TakeTime::isUnlimited());
 
-    gifts().GivePresent(6);
-    player.wait(2);
-    EXPECT_TRUE(ItemsByTime::isItemAvailable(saved::Int("ColPowerUp")));
-    EXPECT_EQ(prefs().getInt("ColPowerUp"), 0);
+    // Hours of a booster, once its lesson has been won. Until then they would run out unused, and it is one in stock.
+    for (const bool taught : {false, true}) {
+        if (taught) SqlQuery::insertLevel(16, 3, SqlQuery::statusWon, 1, 0);
+        gifts().GivePresent(6);
+        player.wait(2);
+        EXPECT_EQ(ItemsByTime::isItemAvailable(saved::Int("ColPowerUp")), taught);
+        EXPECT_EQ(prefs().getInt("ColPowerUp"), 1);
+    }
 
     prefs().setInt("RuletaES", 1);
     gifts().RouletteGift(row);

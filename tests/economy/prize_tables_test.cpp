@@ -1,8 +1,10 @@
 #include "economy/gifts/prize_tables.h"
 
+#include "core/game_controll.h"
 #include "economy/gifts/unlimited_power_up_controller.h"
 #include "economy/time_marks.h"
 #include "platform/preferences.h"
+#include "storage/sql_query.h"
 
 #include <gtest/gtest.h>
 
@@ -46,6 +48,7 @@ TEST(Prizes, TheJarSaysWhatItPays) {
 }
 
 TEST(Prizes, AVideoAddsCoinsMinutesAndABooster) {
+    SqlQuery::insertLevel(GameControll::tutorialTNTOnLevel, 3, SqlQuery::statusWon, 1, 0);
     Gifts gifts{gift::coins(25), gift::minutesOfLives(30)};
     const Gifts granted = prizes::improve(gifts, TNT);
     EXPECT_EQ(captionsOf(gifts), (Captions{"30", "x35 Minutes", "x8 Hours"}));
@@ -55,6 +58,9 @@ TEST(Prizes, AVideoAddsCoinsMinutesAndABooster) {
     gifts = {gift::minutesOfLives(30)};
     EXPECT_EQ(prizes::improve(gifts, VidasInfinitas).back().quantity, 40 * 60);
     EXPECT_EQ(captionsOf(gifts), (Captions{"x40 Minutes", "5"}));
+
+    // The shield is still locked.
+    EXPECT_EQ(captionsOf(prizes::improve(gifts, Escudo)).back(), "x1");
 }
 
 TEST(GiftRing, PutsTwoSideBySideAndMoreFromTheTop) {

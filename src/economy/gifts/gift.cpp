@@ -1,6 +1,9 @@
 #include "economy/gifts/gift.h"
 
+#include "board/booster.h"
 #include "data/wording.h"
+#include "level/set_conditions.h"
+#include "storage/sql_query.h"
 
 #include <fmt/format.h>
 
@@ -10,6 +13,14 @@ namespace {
 
 constexpr int minute = 60;
 constexpr int hour = 60 * minute;
+
+/// Whether the booster is still locked, or free in a lesson that would take the hours with it.
+bool isYetToCome(TypeOfPresent kind) {
+    if (kind > TypeOfPresent::Escudo) return false;
+    const int opens = kind <= TypeOfPresent::Unicornio ? boosters::factsOf(static_cast<Booster>(kind)).tutorialLevel
+                                                       : SetConditions::unclockLevel;
+    return SqlQuery::getMaxLevel() < opens;
+}
 
 Gift plain(TypeOfPresent kind, int quantity, std::string caption) {
     return {.icon = 1, .quantity = quantity, .desText = std::move(caption), .type = kind, .boxIndex = 1};
@@ -28,6 +39,7 @@ Gift booster(TypeOfPresent kind, int count) {
 }
 
 Gift hoursOf(TypeOfPresent kind, int hours) {
+    if (isYetToCome(kind)) return booster(kind);
     Gift made = plain(kind, hours * hour, "x" + wording::counted(hours, "Time_Hours"));
     made.isItInfinite = true;
     return made;

@@ -29,7 +29,7 @@ namespace gift {
 
 Gift coins(int amount, int pile = 2);
 Gift booster(TypeOfPresent kind, int count = 1);
-/// Unlimited use of a booster.
+/// Unlimited use of a booster; or one for later, where the player cannot use it yet and the hours would be lost.
 Gift hoursOf(TypeOfPresent kind, int hours = 8);
 Gift minutesOfLives(int minutes);
 Gift cat();

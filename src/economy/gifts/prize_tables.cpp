@@ -63,7 +63,8 @@ Gifts roulette(bool premium, int row) {
         return pairs.at(row);
     }
     const TypeOfPresent kind = normalKinds.at(row);
-    Gift prize = kind == Monedas ? coins(10) : kind == VidasInfinitas ? gift::minutesOfLives(30) : hoursOf(kind);
+    if (kind < Monedas) return {hoursOf(kind)};
+    Gift prize = kind == Monedas ? coins(10) : gift::minutesOfLives(30);
     prize.isItInfinite = true;
     return {prize};
 }

@@ -91,10 +91,10 @@ void DailyPrizes::CloseWidow() {
 std::string DailyPrizes::assignName(const Gift& gift) {
     if (gift.type == Monedas) return wording::counted(gift.quantity, "monedas");
     if (gift.type > VidasInfinitas || gift.desText.empty()) return {};
-    std::string amount = gift.desText.substr(1);
+    const std::string amount = gift.desText.substr(1);
     if (gift.type == VidasInfinitas) return amount;
-    // Without the colon, "8 Hours" would run into "5 Extra Moves".
-    return amount + (gift.isItInfinite ? ": " : " ") + texts::game(nameKeys[static_cast<int>(gift.type)]);
+    const std::string name = texts::game(nameKeys[static_cast<int>(gift.type)]);
+    return gift.isItInfinite ? amount + ": " + name : name;
 }
 
 std::string DailyPrizes::getGiftDescription(int iconIndex) {
