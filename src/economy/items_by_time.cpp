@@ -13,6 +13,15 @@ int durationOf(saved::Int itemName) {
     return std::max(0, saved::grantSeconds(itemName).get());
 }
 
+/// Gives each running or waiting grant the start that `moved` makes of its own.
+template <class Moved>
+void moveStarts(Moved moved) {
+    for (int kind = 0; kind <= static_cast<int>(TypeOfPresent::Escudo); ++kind) {
+        const saved::Int item = boosterKey(static_cast<TypeOfPresent>(kind));
+        if (durationOf(item) > 0) saved::grantStart(item).set(moved(saved::grantStart(item).get()));
+    }
+}
+
 } // namespace
 
 void ItemsByTime::registerTimeForItem(saved::Int itemName, int secondsForItemDuration) {
@@ -36,8 +45,10 @@ bool ItemsByTime::isItemAvailable(saved::Int itemName) {
 }
 
 void ItemsByTime::followZone(TimeSpan change) {
-    for (int kind = 0; kind <= static_cast<int>(TypeOfPresent::Escudo); ++kind) {
-        const saved::Int item = boosterKey(static_cast<TypeOfPresent>(kind));
-        if (durationOf(item) > 0) saved::grantStart(item).set(saved::grantStart(item).get() + change.ticks);
-    }
+    moveStarts([&](std::int64_t start) { return start + change.ticks; });
+}
+
+void ItemsByTime::beginLateGrants() {
+    const std::int64_t now = platform::clock().now().ticks;
+    moveStarts([&](std::int64_t start) { return std::min(start, now); });
 }

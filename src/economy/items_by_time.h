@@ -15,6 +15,8 @@ public:
     static int getRamainingTimeForItem(saved::Int itemName);
     /// From the end of the grant's first second to the end of its last.
     static bool isItemAvailable(saved::Int itemName);
-    /// Grants are stamped in local time. When its zone changes under a running game, this takes the stamps along.
+    /// Grants are stamped in local time. When its zone changes, this takes the stamps along.
     static void followZone(TimeSpan change);
+    /// Begins those that were stamped while the clock stood ahead, and would wait for it to get there again.
+    static void beginLateGrants();
 };

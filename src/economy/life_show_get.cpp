@@ -2,16 +2,15 @@
 
 #include "core/data_base.h"
 #include "core/game_controll.h"
+#include "economy/cooldown.h"
 #include "economy/get_coins.h"
 #include "economy/read_lifes.h"
 #include "economy/take_time.h"
-#include "economy/time_marks.h"
 #include "engine/animation/animator.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/pickups/pickup_animations.h"
-#include "platform/clock.h"
 #include "platform/connectivity.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
@@ -20,7 +19,7 @@
 
 namespace {
 
-constexpr int hoursBetweenVideos = 3;
+constexpr Cooldown videoRest(saved::lifeVideoSeenAt, Cooldown::Noted::BeginningInSeconds, 3);
 
 } // namespace
 
@@ -40,8 +39,7 @@ WindowAnimation& LifeShowGet::LifesWindowAnimation() const {
 }
 
 void LifeShowGet::ShowWindow() {
-    const std::optional<DateTime> lastVideo = timeMarks::readSeconds(saved::lifeVideoSeenAt);
-    if (lastVideo && platform::clock().now() >= lastVideo->addHours(hoursBetweenVideos)) saved::lifeVideoUsed.set(0);
+    if (videoRest.isOver()) saved::lifeVideoUsed.set(0);
 
     if (TakeTime::missingLives() == 0) {
         if (Highligth) Highligth->OnFullLifes();

@@ -16,11 +16,18 @@ namespace {
 constexpr int secondsPerHour = 3600;
 constexpr double calendarSeconds = 10'000 * 366 * 86'400.0;
 
-/// How far the stamp's time is ahead of UTC.
-TimeSpan zone;
+int presentZone() {
+    const platform::Clock& clock = platform::clock();
+    return static_cast<int>(clock.utcOffset(clock.utcNow()).totalSeconds());
+}
+
+/// An older save does not say where it was played last, which may well have been here.
+int stampedZone() {
+    return saved::clockZone.get(presentZone());
+}
 
 double clockSeconds() {
-    return TimeSpan{(platform::clock().utcNow() + zone).ticks}.totalSeconds();
+    return TimeSpan{platform::clock().utcNow().ticks}.totalSeconds() + stampedZone();
 }
 
 double stampedMoment() {
@@ -42,17 +49,12 @@ Regain regain(int period, int left, std::int64_t away) {
     return {1 + overdue / period, static_cast<int>(period - overdue % period)};
 }
 
-void adoptZone() {
-    const platform::Clock& clock = platform::clock();
-    zone = clock.utcOffset(clock.utcNow());
-}
-
 void followZone() {
-    const TimeSpan before = zone;
-    adoptZone();
-    if (zone == before) return;
-    storeMoment(stampedMoment() + (zone - before).totalSeconds());
-    ItemsByTime::followZone(zone - before);
+    const int change = presentZone() - stampedZone();
+    if (change == 0 && saved::clockZone.exists()) return;
+    saved::clockZone.set(presentZone());
+    storeMoment(stampedMoment() + change);
+    ItemsByTime::followZone(TimeSpan::fromSeconds(change));
 }
 
 void stamp(int left) {

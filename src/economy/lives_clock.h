@@ -18,10 +18,8 @@ struct Regain {
 /// that setting it forward and back again gains nothing.
 Regain regain(int period, int left, std::int64_t away);
 
-/// The stamp is in local time, so a change of time zone while the game is closed counts as time that passed. A running
-/// game keeps to the zone that it adopted. When it follows a change, if only to summer time, it takes the stamp along,
-/// and those of timed boosters, and so no time is taken or given.
-void adoptZone();
+/// The stamp is in local time, with its zone beside it. A change of zone, if only to summer time, takes it along, and
+/// those of timed boosters, and so no time is taken or given, also while the game is closed.
 void followZone();
 
 /// Notes that the countdown has this many seconds left now.

@@ -1,6 +1,7 @@
 #include "economy/take_time.h"
 
 #include "data/texts.h"
+#include "economy/items_by_time.h"
 #include "economy/lives_clock.h"
 #include "economy/read_lifes.h"
 #include "engine/canvas/button.h"
@@ -52,7 +53,8 @@ void TakeTime::onCreate() {
     } else {
         instance = this;
         scenes::keepAcrossLoads(object());
-        livesClock::adoptZone();
+        livesClock::followZone();
+        ItemsByTime::beginLateGrants();
         BeginningDirector();
     }
     instance->findTimersAndLifers();
@@ -81,17 +83,16 @@ int TakeTime::livesInPause() const {
 }
 
 void TakeTime::BeginningDirector() {
-    std::int64_t elapsed = livesClock::secondsSinceStamp();
-    // A clock that was set back must not lengthen an unlimited run.
-    if (isUnlimited()) elapsed = std::max<std::int64_t>(elapsed, 0);
-    const auto regain = livesClock::regain(tiempoVida, livesClock::stampedSecondsLeft(), elapsed);
+    const int left = livesClock::stampedSecondsLeft();
+    const auto regain = livesClock::regain(tiempoVida, left, livesClock::secondsSinceStamp());
 
     const std::int64_t total = std::max(lives(), 0) + regain.lives;
     if (isUnlimited() ? regain.lives > 0 : total >= numVidas) return becomeFull();
     saved::lives.set(static_cast<int>(total));
     showLives();
     showButtons();
-    startCountdown(regain.countdown);
+    // A clock that was set back lengthens no wait beyond the whole of it, nor an unlimited run.
+    startCountdown(std::min(regain.countdown, isUnlimited() ? left : tiempoVida));
 }
 
 void TakeTime::kill(bool withReminder) {

@@ -16,16 +16,19 @@
 
 void VideoAd::onStart() {
     const bool consent = GameControll::instance->allowDataCollection;
-    const std::optional<DateTime> mark = timeMarks::readPacked(saved::lifeVideoShownAgainAt);
-    if (!mark || (consent && *mark < platform::clock().now())) {
+    if (nextMark().isOver()) {
         saved::lifeVideoHidden.set(0);
         setNextADVideo();
     }
     object().setActive(consent && saved::lifeVideoHidden.get() == 0);
 }
 
+Cooldown VideoAd::nextMark() const {
+    return {saved::lifeVideoShownAgainAt, Cooldown::Noted::EndPacked, double(hoursToWait)};
+}
+
 void VideoAd::setNextADVideo() const {
-    timeMarks::storePacked(saved::lifeVideoShownAgainAt, platform::clock().now().addHours(hoursToWait));
+    nextMark().begin();
 }
 
 Routine VideoAd::checkInternetConnection() {

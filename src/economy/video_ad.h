@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/cooldown.h"
 #include "engine/component.h"
 #include "engine/signal.h"
 
@@ -27,6 +28,7 @@ private:
     void onStart() override;
     void giveLife();
     void reward();
+    Cooldown nextMark() const;
 
     bool givesCoins = false;
     bool connected = false;

@@ -1,16 +1,15 @@
 #include "economy/video_cat.h"
 
 #include "core/game_controll.h"
+#include "economy/cooldown.h"
 #include "economy/gifts/gifts_manager.h"
 #include "economy/life_show_get.h"
 #include "economy/rewarded_video.h"
-#include "economy/time_marks.h"
 #include "engine/camera.h"
 #include "engine/canvas/button.h"
 #include "engine/object.h"
 #include "engine/screen.h"
 #include "engine/time.h"
-#include "platform/clock.h"
 #include "platform/connectivity.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
@@ -19,13 +18,12 @@ namespace {
 
 constexpr int firstCatLevel = 9;
 constexpr int freeCoinUses = 10;
-constexpr int freeCoinRestHours = 12;
+constexpr Cooldown freeCoinRest(saved::freeCoinsRestBegan, Cooldown::Noted::BeginningAsDate, 12);
 
 } // namespace
 
 void VideoCatControlller::onStart() {
-    const std::optional<DateTime> mark = timeMarks::readPacked(saved::flyingCatAgainAt);
-    if (!mark || *mark < platform::clock().now()) setNextCatVideo();
+    if (nextCat().isOver()) setNextCatVideo();
 
     GameControll& game = *GameControll::instance;
     if (saved::flyingCatAvailable.get() != 1 || gameTime::now() < minutesToWait * game.videoCatCount * 60) return;
@@ -35,8 +33,12 @@ void VideoCatControlller::onStart() {
     run(ShowCatVideo());
 }
 
+Cooldown VideoCatControlller::nextCat() const {
+    return {saved::flyingCatAgainAt, Cooldown::Noted::EndPacked, double(hoursToWait)};
+}
+
 void VideoCatControlller::setNextCatVideo() const {
-    timeMarks::storePacked(saved::flyingCatAgainAt, platform::clock().now().addHours(hoursToWait));
+    nextCat().begin();
     saved::flyingCatAvailable.set(1);
 }
 
@@ -81,14 +83,13 @@ void CatFlight::onUpdate() {
 
 void CheckTimeFreeCoins::click() {
     const int uses = saved::freeCoinsTaken.get() + 1;
-    if (uses >= freeCoinUses) saved::freeCoinsRestBegan.set(platform::clock().now().toString());
+    if (uses >= freeCoinUses) freeCoinRest.begin();
     saved::freeCoinsTaken.set(uses);
 }
 
 void CheckTimeFreeCoins::checkFreecoins() {
     if (saved::freeCoinsTaken.get() < freeCoinUses) return;
-    const std::optional<DateTime> lastUse = DateTime::parse(saved::freeCoinsRestBegan.get());
-    const bool rested = !lastUse || platform::clock().now() >= lastUse->addHours(freeCoinRestHours);
+    const bool rested = freeCoinRest.isOver();
     setUsable(btnVideoCoins->get<Button>(), rested);
     if (rested) saved::freeCoinsTaken.set(0);
 }

@@ -2,6 +2,7 @@
 
 /// Coins for a video on the map: the flying cat, and the limit on the store's free coins.
 
+#include "economy/cooldown.h"
 #include "engine/audio.h"
 #include "engine/component.h"
 
@@ -24,6 +25,7 @@ public:
 
 private:
     void onStart() override;
+    Cooldown nextCat() const;
 };
 
 /// On the flying cat, beside the collider by which the map finds it.

@@ -155,7 +155,7 @@ TEST_F(Lives, FollowTheClockThroughASleepAndWithoutTheFocus) {
     EXPECT_FALSE(TakeTime::isUnlimited());
 }
 
-TEST_F(Lives, AChangeOfZoneNeitherTakesNorGivesTimeWhileTheGameRuns) {
+TEST_F(Lives, AChangeOfZoneNeitherTakesNorGivesTime) {
     const auto moveTo = [](double hours) { clock().zone = TimeSpan::fromHours(hours); };
     const saved::Int booster("RowPowerUp");
     ItemsByTime::registerTimeForItem(booster, 3600);
@@ -192,11 +192,34 @@ TEST_F(Lives, AChangeOfZoneNeitherTakesNorGivesTimeWhileTheGameRuns) {
     }
     EXPECT_NEAR(secondsLeft(), 7180, 7);
 
-    // While the game is closed, local time is all there is to go by.
+    ItemsByTime::registerTimeForItem(booster, 3600);
     loop::shutDown();
     moveTo(13);
     showLives();
-    EXPECT_NEAR(secondsLeft(), 3580, 8);
+    EXPECT_NEAR(secondsLeft(), 7180, 10);
+    EXPECT_NEAR(ItemsByTime::getRamainingTimeForItem(booster), 3600, 2);
+
+    // In an older save, local time is all there is to go by.
+    loop::shutDown();
+    prefs().erase("ClockZone");
+    moveTo(14);
+    showLives();
+    EXPECT_NEAR(secondsLeft(), 3580, 12);
+}
+
+TEST_F(Lives, AClockThatOnceStoodAheadLeavesNoWaitLongerThanOneLifeTakes) {
+    const saved::Int booster("RowPowerUp");
+    constexpr double year = 365 * 86400.0;
+    restartAfter(year);
+    lose(3);
+    ItemsByTime::registerTimeForItem(booster, 3600);
+    restartAfter(-year);
+    EXPECT_EQ(TakeTime::lives(), 2);
+    EXPECT_EQ(secondsLeft(), 1799);
+    EXPECT_EQ(ItemsByTime::getRamainingTimeForItem(booster), 3600);
+    restartAfter(1800);
+    EXPECT_EQ(TakeTime::lives(), 3);
+    EXPECT_TRUE(ItemsByTime::isItemAvailable(booster));
 }
 
 TEST_F(Lives, AnUnlimitedRunKeepsItsCountdownToTheEnd) {

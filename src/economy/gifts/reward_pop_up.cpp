@@ -1,15 +1,14 @@
 // The gift system's pop-up, its claim, and the two videos.
 
 #include "core/game_controll.h"
+#include "economy/cooldown.h"
 #include "economy/get_coins.h"
 #include "economy/gifts/gifts_manager.h"
 #include "economy/gifts/prize_tables.h"
 #include "economy/gifts/vfx_pickup_manager.h"
 #include "economy/rewarded_video.h"
-#include "economy/time_marks.h"
 #include "engine/canvas/group.h"
 #include "engine/object.h"
-#include "platform/clock.h"
 #include "platform/random.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
@@ -23,7 +22,7 @@ constexpr float closingTime = 2;
 
 constexpr int videoButtonLevel = 10;
 constexpr int videosPerPeriod = 3;
-constexpr int hoursToWait = 5;
+constexpr Cooldown videoPeriod(saved::mapVideosPeriodEnd, Cooldown::Noted::EndPacked, 5);
 
 bool videosLeft() {
     return saved::mapVideosTaken.get() < videosPerPeriod;
@@ -31,11 +30,9 @@ bool videosLeft() {
 
 /// A period is counted from the first visit to the map after the last one ran out.
 void renewVideoPeriod() {
-    const DateTime now = platform::clock().now();
-    const std::optional<DateTime> end = timeMarks::readPacked(saved::mapVideosPeriodEnd);
-    if (end && *end >= now) return;
+    if (!videoPeriod.isOver()) return;
     saved::mapVideosTaken.set(0);
-    timeMarks::storePacked(saved::mapVideosPeriodEnd, now.addHours(hoursToWait));
+    videoPeriod.begin();
 }
 
 } // namespace

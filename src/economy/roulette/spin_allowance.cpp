@@ -2,8 +2,8 @@
 
 #include "data/texts.h"
 #include "data/wording.h"
+#include "economy/cooldown.h"
 #include "online/notifications_system.h"
-#include "platform/clock.h"
 #include "storage/save_format.h"
 #include "storage/stack_sql.h"
 
@@ -11,7 +11,7 @@ namespace spinAllowance {
 
 namespace {
 
-constexpr double hoursBetweenSpins = 13;
+constexpr Cooldown freeSpin(saved::lastFreeSpin, Cooldown::Noted::BeginningAsDate, 13);
 constexpr int noticeId = 2;
 constexpr double noticeDelay = 18 * 60 * 60;
 
@@ -22,11 +22,11 @@ std::optional<DateTime> lastFreeSpin() {
 }
 
 bool freeSpinDue() {
-    return timeToFreeSpin() <= TimeSpan{};
+    return freeSpin.isOver();
 }
 
 TimeSpan timeToFreeSpin() {
-    return lastFreeSpin().value_or(DateTime{}).addHours(hoursBetweenSpins) - platform::clock().now();
+    return freeSpin.left();
 }
 
 std::string countdown(TimeSpan left) {
@@ -36,11 +36,11 @@ std::string countdown(TimeSpan left) {
 }
 
 void takeFreeSpin() {
-    saved::lastFreeSpin.set(platform::clock().now().toString());
+    freeSpin.begin();
 }
 
 void remind() {
-    notices::schedule(noticeId, noticeDelay, texts::game("newTurn"));
+    if (saved::notificationsOff.get() == 0) notices::schedule(noticeId, noticeDelay, texts::game("newTurn"));
 }
 
 int videoSpins() {

@@ -15,7 +15,7 @@ TimeSpan timeToFreeSpin();
 std::string countdown(TimeSpan left);
 /// Begins a new period now.
 void takeFreeSpin();
-/// Schedules the notice of the next free spin, whatever the player's switch says.
+/// Schedules the notice of the next free spin, unless notifications are off.
 void remind();
 
 int videoSpins();

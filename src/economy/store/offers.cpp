@@ -2,10 +2,10 @@
 
 #include "data/texts.h"
 #include "data/wording.h"
+#include "economy/cooldown.h"
 #include "economy/store/promos.h"
 #include "economy/store/sell_item_iap_promo.h"
 #include "economy/store/store_window.h"
-#include "economy/time_marks.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
@@ -20,9 +20,8 @@ DateTime now() {
     return platform::clock().now();
 }
 
-bool isOverADayAgo(const std::optional<DateTime>& moment) {
-    return !moment || now() - *moment > TimeSpan::fromDays(1);
-}
+constexpr Cooldown offerRest(saved::offerShownAt, Cooldown::Noted::BeginningInSeconds, 24);
+constexpr Cooldown saleRest(saved::saleClosedAt, Cooldown::Noted::BeginningAsDate, 24);
 
 bool isSaleSeason() {
     return DateTime::from(2018, 7, 3, 12) <= now() && now() <= DateTime::from(2018, 7, 13, 12);
@@ -37,8 +36,8 @@ void ShowWinOffer::onEnable() {
 void ShowWinOffer::onStart() {
     if (BottomOffer) BottomOffer->text = texts::game("buy_ns");
     if (TittleOffer) TittleOffer->text = texts::game("OfferTitle");
-    if (!promoPacks::isOffered(1) || !isOverADayAgo(timeMarks::readSeconds(saved::offerShownAt))) return;
-    timeMarks::storeSeconds(saved::offerShownAt, now());
+    if (!promoPacks::isOffered(1) || !offerRest.isOver()) return;
+    offerRest.begin();
     StackSQL::YesAvailable("WindowOffer");
 }
 
@@ -67,8 +66,7 @@ void TimerOffer::close() {
 }
 
 bool CloseWindowSale::takeTurn() {
-    const bool due =
-        isSaleSeason() && saved::saleUsed.get() == 0 && isOverADayAgo(DateTime::parse(saved::saleClosedAt.get()));
+    const bool due = isSaleSeason() && saved::saleUsed.get() == 0 && saleRest.isOver();
     if (due) saved::saleClosedAt.erase();
     return due;
 }
@@ -92,7 +90,7 @@ void CloseWindowSale::openWindow() {
 
 void CloseWindowSale::closeWindow() {
     StackSQL::NoAvailable("SeasonSale");
-    saved::saleClosedAt.set(now().toString());
+    saleRest.begin();
     window().HideWindow();
 }
 
