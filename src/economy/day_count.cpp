@@ -31,4 +31,10 @@ int since(saved::Int key, DateTime today) {
     return (today.date() - *date).days();
 }
 
+int passed(saved::Int key, DateTime today) {
+    const int days = since(key, today);
+    if (days < 0) store(key, today);
+    return std::max(days, 0);
+}
+
 } // namespace dayCount

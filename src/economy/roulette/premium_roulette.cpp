@@ -13,7 +13,21 @@ bool RuletaPremiumBehavior::isActive() {
 }
 
 int RuletaPremiumBehavior::spinsLeft() {
-    return saved::premiumSpinsLeft.get();
+    // Free spins once were charged to the bought ones, down to below none.
+    return std::max(saved::premiumSpinsLeft.get(), 0);
+}
+
+std::optional<TimeSpan> RuletaPremiumBehavior::timeToNextSpin() const {
+    const DateTime now = platform::clock().now(), tomorrow = now.date().addDays(1);
+    if (!isActive() || dayCount::since(saved::premiumStartDay, tomorrow) >= TotalDays) return {};
+    return tomorrow - now;
+}
+
+void RuletaPremiumBehavior::buy() {
+    SetUpPremium();
+    saved::premiumRoulette.set(1);
+    saved::premiumSpinsLeft.set(spinsLeft() + trowsPerDay);
+    SetUpPremium();
 }
 
 void RuletaPremiumBehavior::SetUpPremium() {
@@ -24,7 +38,7 @@ void RuletaPremiumBehavior::SetUpPremium() {
     }
     if (!isActive()) return;
 
-    const int daysLeft = TotalDays - dayCount::since(saved::premiumStartDay, today);
+    const int daysLeft = TotalDays - dayCount::passed(saved::premiumStartDay, today);
     if (daysLeft < 1) {
         object().get<RouletteController>().DeactivateRouleteTexts();
         saved::premiumRoulette.set(0);
@@ -32,10 +46,10 @@ void RuletaPremiumBehavior::SetUpPremium() {
     DaysLeftText->text = wording::counted(daysLeft, "days");
 
     // The days after the term has ended bring nothing.
-    const int earned = dayCount::since(saved::premiumSpinsDay, today) + std::min(daysLeft, 0);
+    const int earned = dayCount::passed(saved::premiumSpinsDay, today) + std::min(daysLeft, 0);
     const int spins = saved::premiumSpinsLeft.exists() ? spinsLeft() + earned : trowsPerDay;
     saved::premiumSpinsLeft.set(spins);
     dayCount::store(saved::premiumSpinsDay, today);
     TrowsLeftText->text = wording::unit(spins, spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
-    SpinsNumberText->text = std::to_string(std::max(spins, 0));
+    SpinsNumberText->text = std::to_string(spins);
 }

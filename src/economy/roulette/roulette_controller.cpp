@@ -66,7 +66,9 @@ void RouletteController::Initialize() {
     buttonLayoutObject->object().setActive(true);
     holdButtons(false);
 
-    if (rouletteEvents->OneDayPassed() || (premium && RuletaPremiumBehavior::spinsLeft() > 0))
+    const bool free = rouletteEvents->OneDayPassed();
+    spin = free ? Spin::Free : Spin::Bought;
+    if (free || (premium && RuletaPremiumBehavior::spinsLeft() > 0))
         SetToSpin();
     else
         offerNextSpin();
@@ -74,7 +76,8 @@ void RouletteController::Initialize() {
 
 void RouletteController::offerNextSpin() {
     const bool premium = RuletaPremiumBehavior::isActive();
-    const int videos = premium ? 0 : spinAllowance::videoSpins();
+    const int videos = RouletteEvents::videoSpins();
+    const TimeSpan free = spinAllowance::timeToFreeSpin();
     parts().wheelController->OuterEffect->setActive(false);
     parts().wheelController->InnerEfect->setActive(false);
     rouletteDescriptionText->object().setActive(false);
@@ -84,7 +87,8 @@ void RouletteController::offerNextSpin() {
 
     parts().TryTomorrowObject->setActive(true);
     parts().timerBar->setActive(videos < 1);
-    parts().timerText->text = spinAllowance::countdown(spinAllowance::timeToFreeSpin());
+    parts().timerText->text =
+        spinAllowance::countdown(std::min(free, premiumBehavior->timeToNextSpin().value_or(free)));
     parts().messageText->text = texts::game(videos < 1 ? "return" : videos == 1 ? "seeVideo4" : "seeVideo2");
 }
 
@@ -123,24 +127,22 @@ void RouletteController::ActivateGift() {
 }
 
 void RouletteController::ClaimGift() {
-    const bool premium = RuletaPremiumBehavior::isActive();
-    if (premium) {
-        saved::premiumSpinsLeft.set(RuletaPremiumBehavior::spinsLeft() - 1);
-        premiumBehavior->SetUpPremium();
-    }
-    if (!premium || RuletaPremiumBehavior::spinsLeft() <= 0) BlockRoulette();
+    payForSpin();
+    premiumBehavior->SetUpPremium();
+    if (!RuletaPremiumBehavior::isActive() || RuletaPremiumBehavior::spinsLeft() == 0) spinAllowance::leaveQueue();
+    rouletteEvents->OneDayPassed();
     GiftsManager::Instance->GivePresent(giftManagerIndex);
 }
 
-void RouletteController::BlockRoulette() {
-    spinAllowance::leaveQueue();
-    if (spinAllowance::freeSpinDue()) {
+void RouletteController::payForSpin() {
+    switch (spin) {
+    case Spin::Free:
         spinAllowance::takeFreeSpin();
         spinAllowance::remind();
-    } else if (spinAllowance::videoShown()) {
-        spinAllowance::takeVideoSpin();
+        break;
+    case Spin::Bought: saved::premiumSpinsLeft.set(RuletaPremiumBehavior::spinsLeft() - 1); break;
+    case Spin::Video: spinAllowance::takeVideoSpin(); break;
     }
-    rouletteEvents->IsSpinAvailable(false);
 }
 
 void RouletteController::DeactivateRouleteTexts() {
@@ -152,6 +154,7 @@ void RouletteController::ShowAd() {
     const bool begun = rewardedVideo::show(*this, noConnectionWin, [this] {
         GameControll::instance->afView("INROULETTE", true);
         if (!rouletteAnimations->isUp()) rouletteAnimations->ShowWindow();
+        spin = Spin::Video;
         SetToSpin();
     });
     if (begun) spinAllowance::setVideoShown(true);
@@ -164,6 +167,7 @@ Routine RouletteController::waitAfterAd() {
 }
 
 void RouletteController::OpenInfoPanel() {
+    parts().videoHint->setActive(RouletteEvents::videoSpins() > 0);
     parts().infoPanel->ShowWindow();
 }
 
@@ -185,10 +189,8 @@ void RouletteController::BuyPremiumRoulette() {
     if (storeObject->store->isUp()) storeObject->store->HideWindow();
     roulettePack->setActive(false);
 
-    premiumBehavior->SetUpPremium();
     DeactivateRouleteTexts();
-    saved::premiumRoulette.set(1);
-    premiumBehavior->SetUpPremium();
+    premiumBehavior->buy();
 
     ruletaPremiumPickUp->object().setActive(true);
     ruletaPremiumPickUp->PutAway(premiumShowTime, premiumFlightTime);

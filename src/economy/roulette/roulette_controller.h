@@ -26,6 +26,8 @@ public:
     Ref<Object> timerBar;
     Ref<Text> timerText;
     Ref<WindowAnimation> infoPanel;
+    /// Its line about spins for videos.
+    Ref<Object> videoHint;
     /// What shows only without the premium roulette, and only with it: the wheel's two faces above all.
     std::vector<Ref<Object>> normalLook, premiumLook;
 };
@@ -73,12 +75,16 @@ private:
     void offerNextSpin();
     void SetToSpin();
     void ClaimGift();
-    void BlockRoulette();
+    void payForSpin();
     void holdButtons(bool held);
     RouletteReferenceHolder& parts() const { return *premiumRouletteReferences; }
 
+    enum class Spin { Free, Bought, Video };
+
     Ref<RuletaPremiumBehavior> premiumBehavior;
     Ref<WindowAnimation> rouletteAnimations;
+    /// What the wheel turns for. It is paid for with the prize.
+    Spin spin = Spin::Free;
     /// The row of the prize table that was drawn last.
     int giftManagerIndex = 0;
 };

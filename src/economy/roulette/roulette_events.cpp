@@ -11,6 +11,11 @@ void RouletteButtonController::IsPremium(bool premium) {
     premiumMark->setActive(premium);
 }
 
+int RouletteEvents::videoSpins() {
+    const bool offered = GameControll::instance->allowDataCollection && !RuletaPremiumBehavior::isActive();
+    return offered ? spinAllowance::videoSpins() : 0;
+}
+
 void RouletteEvents::IsSpinAvailable(bool available) {
     using enum ButtonController::ButtonStates;
     if (!buttonController) return logWarning("Not initialized yet.");
@@ -28,12 +33,18 @@ void RouletteEvents::onStart() {
     if (SqlQuery::getMaxLevel() < unlockLevel) return;
     if (buttonController) buttonController->IsPremium(RuletaPremiumBehavior::isActive());
 
-    if (OneDayPassed() || !spinAllowance::videoShown()) {
-        notificationObject->setActive(true);
+    notificationObject->setActive(hasNews());
+}
+
+bool RouletteEvents::hasNews() {
+    if (OneDayPassed()) {
         spinAllowance::setVideoShown(false);
-    } else if (GameControll::isValidSecondVideoRoulette() && spinAllowance::videoSpins() != 0) {
-        // After a video the badge comes back only once a day.
-        GameControll::saveSecondVideoDay();
-        notificationObject->setActive(true);
+        return true;
     }
+    if (RuletaPremiumBehavior::isActive()) return RuletaPremiumBehavior::spinsLeft() > 0;
+    if (videoSpins() == 0) return false;
+    if (!spinAllowance::videoShown()) return true;
+    if (!GameControll::isValidSecondVideoRoulette()) return false;
+    GameControll::saveSecondVideoDay();
+    return true;
 }

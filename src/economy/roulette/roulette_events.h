@@ -17,6 +17,8 @@ public:
     static constexpr int unlockLevel = 9;
     /// Video spins between two free ones.
     static constexpr int shifts = 2;
+    /// Those that can be had now: none without the player's consent, nor in a premium week.
+    static int videoSpins();
 
     Ref<Object> notificationObject;
     Ref<RouletteButtonController> buttonController;
@@ -27,4 +29,6 @@ public:
 
 private:
     void onStart() override;
+    /// Whether there is a spin to point out. After a video, the others are pointed out only once a day.
+    bool hasNews();
 };

@@ -86,7 +86,7 @@ void addInformation(Node hud, RouletteReferenceHolder& parts) {
     window.label("Text", "tutorialRoulete1").maxWidth(760);
     parts.normalLook.push_back(addPrizeList(window, false));
     parts.premiumLook.push_back(addPrizeList(window, true));
-    parts.normalLook.push_back(window.amount("Videos", "icons/video", "seeVideo", 64));
+    parts.videoHint = window.amount("Videos", "icons/video", "seeVideo", 64);
     parts.infoPanel = window;
 }
 
