@@ -39,6 +39,12 @@ void ContestController::onStart() {
 void ContestController::setContestDates() {
     const DateTime moment = now();
     std::optional<DateTime> end = DateTime::parseTicks(saved::contestEnd.get());
+    // Two weeks, since a clock that has only moved back over Monday must change nothing.
+    if (end && *end > moment.addDays(14)) {
+        // Noted while the clock stood far ahead, like the place in that week, which earns no prize.
+        saved::contestPlace.erase();
+        end.reset();
+    }
     if (saved::contestEndKnown.get() == 0 || !end || *end <= moment) {
         end = contest::endOfWeekAt(moment);
         saved::contestEnd.set(std::to_string(end->ticks));

@@ -7,11 +7,14 @@
 #include "platform/notifications.h"
 #include "storage/save_format.h"
 
+#include <array>
 #include <cmath>
 
 namespace {
 
 constexpr int reminderNotice = 1;
+/// The notices about lives, and the portal's.
+constexpr std::array switchedNotices{1, 2};
 constexpr int accentColor = 0x2bd8e6;
 
 void markOnce(saved::Text key, const std::string& value) {
@@ -41,6 +44,9 @@ void ChkNotif::checkNotif() {
 void ChkNotif::setOff(bool off) {
     noNotif->setActive(off);
     saved::notificationsOff.set(off ? 1 : 0);
+    // Nor may one come that is already on its way.
+    if (off)
+        for (const int id : switchedNotices) platform::notifications().cancel(id);
 }
 
 void NotificationsSystem::onStart() {

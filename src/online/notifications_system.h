@@ -13,7 +13,7 @@ void schedule(int id, double delaySeconds, std::string text, std::string largeIc
 
 } // namespace notices
 
-/// The player's switch for the notices about lives.
+/// The player's switch for the notices about lives and the portal.
 class ChkNotif : public Component {
 public:
     /// Shows while they are off.

@@ -149,6 +149,23 @@ TEST(Roulette, ALongAbsenceEarnsNoSpinsBeyondThePremiumWeek) {
         "pref PreRoulleteThrows 1\n scene Map\n wait 1\n expect pref RuletaES 0\n expect pref PreRoulleteThrows 8");
 }
 
+TEST(Roulette, ItsNoticeObeysTheSwitch) {
+    const std::string press = "tap Notifications", leave = "wait 1";
+    for (const auto& [before, after] : {std::pair(press, leave), {leave, press}, {leave, leave}}) {
+        Driver player;
+        const auto inSettings = [&](const std::string& deed) {
+            player.run("tap SettingsButton\n " + deed + "\n tap SettingsWindow/Close\n wait hidden SettingsWindow");
+        };
+        player.run("clock 2026-03-01T10:00:00\n progress 10\n pref RouletteLastTime 2020-01-01\n scene Map");
+        inSettings(before);
+        player.run("tap rouletteUI\n tap StopWheel\n wait visible RewardPopUp\n tap RewardPopUp/Claim");
+        player.run("wait hidden RewardPopUp");
+        inSettings(after);
+        player.run("clock 2026-03-02T05:00:00\n wait 1");
+        EXPECT_EQ(player.machine.notified.empty(), before != after) << before << ", " << after;
+    }
+}
+
 TEST(Roulette, ASpinThatStopsByItselfPaysOnce) {
     Driver player;
     player.run("progress 10\n pref FirstCoins 1\n pref coins 0\n pref RouletteLastTime 2020-01-01");

@@ -4,6 +4,7 @@
 #include "economy/roulette/premium_roulette.h"
 #include "economy/roulette/spin_allowance.h"
 #include "engine/object.h"
+#include "platform/connectivity.h"
 #include "platform/log.h"
 #include "storage/sql_query.h"
 
@@ -42,7 +43,7 @@ bool RouletteEvents::hasNews() {
         return true;
     }
     if (RuletaPremiumBehavior::isActive()) return RuletaPremiumBehavior::spinsLeft() > 0;
-    if (videoSpins() == 0) return false;
+    if (videoSpins() == 0 || !platform::connectivity().reachable()) return false;
     if (!spinAllowance::videoShown()) return true;
     if (!GameControll::isValidSecondVideoRoulette()) return false;
     GameControll::saveSecondVideoDay();
