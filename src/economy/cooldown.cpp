@@ -2,30 +2,52 @@
 
 #include "economy/time_marks.h"
 #include "platform/clock.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 
+using enum Cooldown::Noted;
+
+constinit const Cooldown cooldowns::freeSpin(saved::lastFreeSpin, BeginningAsDate, 13);
+constinit const Cooldown cooldowns::lifeVideo(saved::lifeVideoSeenAt, BeginningInSeconds, 3);
+constinit const Cooldown cooldowns::freeCoins(saved::freeCoinsRestBegan, BeginningAsDate, 12);
+constinit const Cooldown cooldowns::limitedOffer(saved::offerShownAt, BeginningInSeconds, 24);
+constinit const Cooldown cooldowns::seasonSale(saved::saleClosedAt, BeginningAsDate, 24);
+
 void Cooldown::begin() const {
     const DateTime now = platform::clock().now();
-    switch (noted) {
-    case Noted::BeginningAsDate: return key.set(now.toString());
-    case Noted::BeginningInSeconds: return timeMarks::storeSeconds(key, now);
-    case Noted::EndPacked: return timeMarks::storePacked(key, now.addHours(hours));
-    }
-}
-
-std::optional<DateTime> Cooldown::end() const {
-    if (noted == Noted::EndPacked) return timeMarks::readPacked(key);
-    const auto beginning = noted == Noted::BeginningAsDate ? DateTime::parse(key.get()) : timeMarks::readSeconds(key);
-    if (!beginning) return {};
-    return beginning->addHours(hours);
+    store(noted == EndPacked ? now.addHours(hours) : now);
 }
 
 TimeSpan Cooldown::left() const {
-    const std::optional<DateTime> ending = end();
-    if (!ending) return {};
-    const TimeSpan whole = TimeSpan::fromHours(hours), left = *ending - platform::clock().now();
+    const std::optional<DateTime> moment = read();
+    if (!moment) return {};
+    const DateTime end = noted == EndPacked ? *moment : moment->addHours(hours);
+    const TimeSpan whole = TimeSpan::fromHours(hours), left = end - platform::clock().now();
     if (left <= whole) return std::max(left, TimeSpan{});
     begin();
     return whole;
+}
+
+void Cooldown::followZone(TimeSpan change) {
+    using namespace cooldowns;
+    for (const Cooldown* each : {&freeSpin, &lifeVideo, &freeCoins, &limitedOffer, &seasonSale})
+        if (const std::optional<DateTime> beginning = each->read()) each->store(*beginning + change);
+}
+
+std::optional<DateTime> Cooldown::read() const {
+    switch (noted) {
+    case BeginningAsDate: return DateTime::parse(key.get());
+    case BeginningInSeconds: return timeMarks::readSeconds(key);
+    case EndPacked: break;
+    }
+    return timeMarks::readPacked(key);
+}
+
+void Cooldown::store(DateTime moment) const {
+    switch (noted) {
+    case BeginningAsDate: return key.set(moment.toString());
+    case BeginningInSeconds: return timeMarks::storeSeconds(key, moment);
+    case EndPacked: return timeMarks::storePacked(key, moment);
+    }
 }

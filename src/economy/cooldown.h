@@ -5,8 +5,9 @@
 
 #include <optional>
 
-/// A wait on the calendar clock, which runs on while the game is closed. A saved game notes when it began, or when it
-/// ends. None is longer than the whole of it: one that was noted while the clock stood ahead begins anew as it is read.
+/// A wait on the calendar clock, which runs on while the game is closed. A saved game notes when it began, in local
+/// time, or when it ends, packed. None is longer than the whole of it: one that was noted while the clock stood ahead
+/// begins anew as it is read.
 class Cooldown {
 public:
     enum class Noted { BeginningAsDate, BeginningInSeconds, EndPacked };
@@ -18,10 +19,20 @@ public:
     TimeSpan left() const;
     bool isOver() const { return left() == TimeSpan{}; }
 
+    /// When the time zone changes, this takes those that are noted in local time along.
+    static void followZone(TimeSpan change);
+
 private:
-    std::optional<DateTime> end() const;
+    std::optional<DateTime> read() const;
+    void store(DateTime moment) const;
 
     saved::Text key;
     Noted noted;
     double hours;
 };
+
+namespace cooldowns {
+
+extern const Cooldown freeSpin, lifeVideo, freeCoins, limitedOffer, seasonSale;
+
+} // namespace cooldowns

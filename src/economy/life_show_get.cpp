@@ -17,12 +17,6 @@
 #include "storage/stack_sql.h"
 #include "ui/window_animation.h"
 
-namespace {
-
-constexpr Cooldown videoRest(saved::lifeVideoSeenAt, Cooldown::Noted::BeginningInSeconds, 3);
-
-} // namespace
-
 void setUsable(Button& button, bool usable) {
     button.interactable = usable;
     for (Text* caption : button.object().allBelow<Text>()) caption->color.a = usable ? 1 : 0.5f;
@@ -39,7 +33,7 @@ WindowAnimation& LifeShowGet::LifesWindowAnimation() const {
 }
 
 void LifeShowGet::ShowWindow() {
-    if (videoRest.isOver()) saved::lifeVideoUsed.set(0);
+    if (cooldowns::lifeVideo.isOver()) saved::lifeVideoUsed.set(0);
 
     if (TakeTime::missingLives() == 0) {
         if (Highligth) Highligth->OnFullLifes();

@@ -1,5 +1,6 @@
 #include "economy/lives_clock.h"
 
+#include "economy/cooldown.h"
 #include "economy/items_by_time.h"
 #include "platform/clock.h"
 #include "storage/save_format.h"
@@ -21,13 +22,8 @@ int presentZone() {
     return static_cast<int>(clock.utcOffset(clock.utcNow()).totalSeconds());
 }
 
-/// An older save does not say where it was played last, which may well have been here.
-int stampedZone() {
-    return saved::clockZone.get(presentZone());
-}
-
 double clockSeconds() {
-    return TimeSpan{platform::clock().utcNow().ticks}.totalSeconds() + stampedZone();
+    return TimeSpan{platform::clock().utcNow().ticks}.totalSeconds() + saved::clockZone.get(presentZone());
 }
 
 double stampedMoment() {
@@ -50,11 +46,14 @@ Regain regain(int period, int left, std::int64_t away) {
 }
 
 void followZone() {
-    const int change = presentZone() - stampedZone();
-    if (change == 0 && saved::clockZone.exists()) return;
+    // An older save does not say where it was played last, which may well have been here.
+    if (!saved::clockZone.exists()) return saved::clockZone.set(presentZone());
+    const int change = presentZone() - saved::clockZone.get();
+    if (change == 0) return;
     saved::clockZone.set(presentZone());
     storeMoment(stampedMoment() + change);
     ItemsByTime::followZone(TimeSpan::fromSeconds(change));
+    Cooldown::followZone(TimeSpan::fromSeconds(change));
 }
 
 void stamp(int left) {

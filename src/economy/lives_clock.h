@@ -19,7 +19,7 @@ struct Regain {
 Regain regain(int period, int left, std::int64_t away);
 
 /// The stamp is in local time, with its zone beside it. A change of zone, if only to summer time, takes it along, and
-/// those of timed boosters, and so no time is taken or given, also while the game is closed.
+/// those of timed boosters and cooldowns, and so no time is taken or given, also while the game is closed.
 void followZone();
 
 /// Notes that the countdown has this many seconds left now.

@@ -5,11 +5,9 @@
 #include "economy/life_show_get.h"
 #include "economy/rewarded_video.h"
 #include "economy/take_time.h"
-#include "economy/time_marks.h"
 #include "engine/canvas/button.h"
 #include "engine/object.h"
 #include "online/internet_class.h"
-#include "platform/clock.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/window_animation.h"
@@ -61,7 +59,7 @@ void VideoAd::reward() {
 void VideoAd::giveLife() {
     saved::lifeVideoUsed.set(1);
     saved::lifeVideoHidden.set(1);
-    timeMarks::storeSeconds(saved::lifeVideoSeenAt, platform::clock().now());
+    cooldowns::lifeVideo.begin();
     object().setActive(false);
     setUsable(object().get<Button>(), false);
     TakeTime::instance->GiveALife();

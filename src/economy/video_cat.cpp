@@ -18,7 +18,6 @@ namespace {
 
 constexpr int firstCatLevel = 9;
 constexpr int freeCoinUses = 10;
-constexpr Cooldown freeCoinRest(saved::freeCoinsRestBegan, Cooldown::Noted::BeginningAsDate, 12);
 
 } // namespace
 
@@ -83,13 +82,13 @@ void CatFlight::onUpdate() {
 
 void CheckTimeFreeCoins::click() {
     const int uses = saved::freeCoinsTaken.get() + 1;
-    if (uses >= freeCoinUses) freeCoinRest.begin();
+    if (uses >= freeCoinUses) cooldowns::freeCoins.begin();
     saved::freeCoinsTaken.set(uses);
 }
 
 void CheckTimeFreeCoins::checkFreecoins() {
     if (saved::freeCoinsTaken.get() < freeCoinUses) return;
-    const bool rested = freeCoinRest.isOver();
+    const bool rested = cooldowns::freeCoins.isOver();
     setUsable(btnVideoCoins->get<Button>(), rested);
     if (rested) saved::freeCoinsTaken.set(0);
 }

@@ -39,8 +39,8 @@ inline constexpr Int lives{"Lifes"};                  ///< 0 to 5.
 inline constexpr Int unlimitedLives{"Unlimited"};     ///< 1 while the countdown is that of unlimited lives.
 inline constexpr Text livesStamp{"segundospause"};    ///< Seconds: when `livesCountdown` was noted.
 inline constexpr Int livesCountdown{"segundosReloj"}; ///< Seconds to the next life, or to the end of unlimited ones.
-inline constexpr Int clockZone{"ClockZone"};     ///< Seconds: how far `livesStamp` and `grantStart` are ahead of UTC.
-inline constexpr Int livesWindowDue{"NeedLife"}; ///< 1 when a replay found no life: the map then offers some.
+inline constexpr Int clockZone{"ClockZone"};          ///< Seconds: how far moments in local time are ahead of UTC.
+inline constexpr Int livesWindowDue{"NeedLife"};      ///< 1 when a replay found no life: the map then offers some.
 
 // Boosters: how many of each are in stock, and 1 for those chosen for the coming level
 

@@ -3,6 +3,7 @@
 #include "data/wording.h"
 #include "economy/day_count.h"
 #include "economy/roulette/roulette_controller.h"
+#include "economy/roulette/spin_allowance.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/clock.h"
@@ -50,6 +51,7 @@ void RuletaPremiumBehavior::SetUpPremium() {
     const int spins = saved::premiumSpinsLeft.exists() ? spinsLeft() + earned : trowsPerDay;
     saved::premiumSpinsLeft.set(spins);
     dayCount::store(saved::premiumSpinsDay, today);
-    TrowsLeftText->text = wording::unit(spins, spins == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
-    SpinsNumberText->text = std::to_string(spins);
+    const int toBeHad = spins + (spinAllowance::freeSpinDue() ? 1 : 0);
+    TrowsLeftText->text = wording::unit(toBeHad, toBeHad == 1 ? "spinAvailableSingular" : "spinAvailablePlural");
+    SpinsNumberText->text = std::to_string(toBeHad);
 }

@@ -11,7 +11,6 @@ namespace spinAllowance {
 
 namespace {
 
-constexpr Cooldown freeSpin(saved::lastFreeSpin, Cooldown::Noted::BeginningAsDate, 13);
 constexpr int noticeId = 2;
 constexpr double noticeDelay = 18 * 60 * 60;
 
@@ -22,11 +21,11 @@ std::optional<DateTime> lastFreeSpin() {
 }
 
 bool freeSpinDue() {
-    return freeSpin.isOver();
+    return cooldowns::freeSpin.isOver();
 }
 
 TimeSpan timeToFreeSpin() {
-    return freeSpin.left();
+    return cooldowns::freeSpin.left();
 }
 
 std::string countdown(TimeSpan left) {
@@ -36,7 +35,7 @@ std::string countdown(TimeSpan left) {
 }
 
 void takeFreeSpin() {
-    freeSpin.begin();
+    cooldowns::freeSpin.begin();
 }
 
 void remind() {

@@ -20,9 +20,6 @@ DateTime now() {
     return platform::clock().now();
 }
 
-constexpr Cooldown offerRest(saved::offerShownAt, Cooldown::Noted::BeginningInSeconds, 24);
-constexpr Cooldown saleRest(saved::saleClosedAt, Cooldown::Noted::BeginningAsDate, 24);
-
 bool isSaleSeason() {
     return DateTime::from(2018, 7, 3, 12) <= now() && now() <= DateTime::from(2018, 7, 13, 12);
 }
@@ -36,8 +33,8 @@ void ShowWinOffer::onEnable() {
 void ShowWinOffer::onStart() {
     if (BottomOffer) BottomOffer->text = texts::game("buy_ns");
     if (TittleOffer) TittleOffer->text = texts::game("OfferTitle");
-    if (!promoPacks::isOffered(1) || !offerRest.isOver()) return;
-    offerRest.begin();
+    if (!promoPacks::isOffered(1) || !cooldowns::limitedOffer.isOver()) return;
+    cooldowns::limitedOffer.begin();
     StackSQL::YesAvailable("WindowOffer");
 }
 
@@ -66,7 +63,7 @@ void TimerOffer::close() {
 }
 
 bool CloseWindowSale::takeTurn() {
-    const bool due = isSaleSeason() && saved::saleUsed.get() == 0 && saleRest.isOver();
+    const bool due = isSaleSeason() && saved::saleUsed.get() == 0 && cooldowns::seasonSale.isOver();
     if (due) saved::saleClosedAt.erase();
     return due;
 }
@@ -90,7 +87,7 @@ void CloseWindowSale::openWindow() {
 
 void CloseWindowSale::closeWindow() {
     StackSQL::NoAvailable("SeasonSale");
-    saleRest.begin();
+    cooldowns::seasonSale.begin();
     window().HideWindow();
 }
 
