@@ -3,6 +3,7 @@
 #include "board/tower_controll.h"
 #include "core/data_base.h"
 #include "core/sound_control.h"
+#include "core/sound_on_off.h"
 #include "economy/take_time.h"
 #include "engine/input.h"
 #include "engine/scene.h"
@@ -113,8 +114,7 @@ void GameControll::checkMusic() {
         if (!musicOff && towerControll) CrownControll::box().playMusic();
     }
 
-    const saved::Sound sound = saved::sound.get();
-    if (sound == saved::Sound::Off || sound == saved::Sound::On) audio::setPaused(sound == saved::Sound::Off);
+    applySoundSwitch();
     gameSound = !audio::isPaused();
 }
 

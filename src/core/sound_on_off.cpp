@@ -4,6 +4,11 @@
 #include "engine/audio.h"
 #include "storage/save_format.h"
 
+void applySoundSwitch() {
+    const saved::Sound sound = saved::sound.get();
+    if (sound == saved::Sound::Off || sound == saved::Sound::On) audio::setPaused(sound == saved::Sound::Off);
+}
+
 void SoundOnOff::onStart() {
     GameControll::instance->checkMusic();
     showMarks();

@@ -2,6 +2,9 @@
 
 #include "engine/object.h"
 
+/// Holds all sound, or lets it play, as the stored switch says. One that was never touched changes nothing.
+void applySoundSwitch();
+
 /// The sound and music switches of the map's settings panel.
 class SoundOnOff : public Component {
 public:

@@ -35,6 +35,10 @@ void CameraControll::onStart() {
     after(game().delayStartGame, [] { game().gameTutorial->tutorialMarkPowerUp(); });
     layOutCamera();
     saved::levelVisit.set(saved::LevelVisit::Entered);
+    if (!overrideFreeCamera || game().level == GameControll::endlessLevel) return;
+    const MapKind map = game().currentMap();
+    saved::lastStartedOn(map).set(game().level);
+    saved::justWonOn(map).set(0);
 }
 
 void CameraControll::onUpdate() {

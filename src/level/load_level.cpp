@@ -67,7 +67,6 @@ void LoadLevel::click() {
 
     starting = true;
     preLevel::disarmLapsed();
-    if (numberLvl != GameControll::endlessLevel) saved::lastStartedOn(map).set(numberLvl);
     if (replay)
         game.cameraControll->gameHuds->onRepeatLevel();
     else

@@ -32,6 +32,8 @@ void DrumMap::readProgress() {
 
     levelMaxPlayed = SqlQuery::getMaxLevel(kind);
     currentLevel = levelMaxPlayed;
+    justWon = saved::justWonOn(kind).get() == 1;
+    saved::justWonOn(kind).set(0);
 
     const saved::Int key = saved::lastStartedOn(kind);
     if (const int lastStarted = key.get()) {
@@ -102,12 +104,7 @@ void DrumMap::changeIconStatus(bool opening) {
     if (nextSlot < 0) return;
     portrait->setLevel(std::to_string(markedLevel));
     portrait->setCurrent(nextSlot);
-
-    const saved::Int justWon = saved::justWonOn(kind);
-    if (!opening || levelMaxPlayed >= maxLevel || justWon.get() != 1) return;
-    portrait->movePortrait();
-    // On the story map the queue of windows still has to read it.
-    if (kind != MapKind::Story) justWon.set(0);
+    if (opening && justWon && levelMaxPlayed < maxLevel) portrait->movePortrait();
 }
 
 void DrumMap::ClickDown2() {

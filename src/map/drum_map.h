@@ -39,6 +39,8 @@ public:
     /// The level at the front of the drum, and the highest one finished.
     int currentLevel = 1;
     int levelMaxPlayed = 0;
+    /// A level was won for the first time since this map last opened.
+    bool justWon = false;
 
     /// Opens the window of a level, unless it is locked.
     void loadLevel(const std::string& childNumber);

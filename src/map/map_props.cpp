@@ -11,6 +11,7 @@
 #include "platform/random.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
+#include "ui/album/cat_collection.h"
 
 namespace {
 
@@ -60,6 +61,7 @@ void UnlockObjectsInTheMap::createCats() {
                 placeCat(pivot, cat.UIIndex);
                 continue;
             }
+            if (catCollection::offerEnded(cat)) continue;
             auto& gift = instantiate(templates::load("MapGiftCat/CatBuyMap"), &pivot).get<MapCatGiftController>();
             gift.index = cat.UIIndex;
             gift.pivotSpawn = pivot;

@@ -34,8 +34,9 @@ constexpr int skyLead = 2;
 /// The highest levels after which a lesson or the first gift comes.
 constexpr int tutorialLevels[] = {firstGiftLevel, 15, 18, 23};
 
-GiftRecord giftRecord(int highestLevel) {
-    return {highestLevel, saved::endGiftLevel.get(), saved::middleGiftLevel.get(), saved::firstGiftTaken.get() != 0};
+bool isGiftDue(int highestLevel) {
+    return giftIsDue(
+        {highestLevel, saved::endGiftLevel.get(), saved::middleGiftLevel.get(), saved::firstGiftTaken.get() != 0});
 }
 
 bool showsDivider(int level) {
@@ -52,22 +53,23 @@ void SwipeMap_v4::onStart() {
     blockTapsForLesson();
     worldNumber = GameControll::GetWorldNumber(currentLevel);
 
+    if (saved::highestPart.get(-1) < GameControll::GetWorldNumber(levelMaxPlayed))
+        saved::highestPart.set(GameControll::GetWorldNumber(levelMaxPlayed));
+
     lastScrollPos = static_cast<float>(currentLevel) / storyLevels;
     setScroll(lastScrollPos);
     turnTo(lastScrollPos * storyDegrees - openingLag);
     background->show(GameControll::GetWorldNumberMitzl(currentLevel));
-    showScenery();
-    setUpGifts();
-
-    fillNumbers();
-    changeIconStatus(true);
-    placeDificultySign();
-    returnButton->setActive(false);
-    isItPresentTime = giftIsDue(giftRecord(levelMaxPlayed));
+    showFrontLevel(true);
+    isItPresentTime = isGiftDue(levelMaxPlayed);
 }
 
 void SwipeMap_v4::readDificulty() {
     DificultLevels = StarTable::load(kind).hardLevels();
+}
+
+bool SwipeMap_v4::isHard(int level) const {
+    return level > levelMaxPlayed && std::ranges::binary_search(DificultLevels, level);
 }
 
 void SwipeMap_v4::blockTapsForLesson() {
@@ -78,7 +80,8 @@ void SwipeMap_v4::blockTapsForLesson() {
 }
 
 void SwipeMap_v4::openNextLevel() {
-    if (SqlQuery::getMaxLevel() < maxLevel) return DrumMap::openNextLevel();
+    if (SqlQuery::getMaxLevel() < maxLevel || SqlQuery::getMaxLevelDLC() >= extraLevels)
+        return DrumMap::openNextLevel();
     if (foreground::admitsLevel()) TutorialController->DlcTutorial();
 }
 
@@ -90,26 +93,23 @@ void SwipeMap_v4::movingY() {
     lastScrollPos = scrollVert->position();
     turnTo(lastScrollPos * storyDegrees - scrollLag);
     const int front = static_cast<int>(lastScrollPos * storyLevels);
-    if (std::exchange(currentLevel, front) != front) followFrontLevel();
-}
-
-void SwipeMap_v4::followFrontLevel() {
-    fillNumbers();
-    changeIconStatus(false);
-    showScenery();
+    if (std::exchange(currentLevel, front) == front) return;
+    showFrontLevel(false);
     background->show(GameControll::GetWorldNumberMitzl(std::min(currentLevel + skyLead, maxLevel)));
-    updateGifts();
-    placeDificultySign();
-    returnButton->setActive(std::abs(currentLevel - levelMaxPlayed) > returnButtonDistance);
 
     const int part = GameControll::GetWorldNumber(currentLevel);
     if (std::exchange(worldNumber, part) != part) partEntered(part);
 }
 
-void SwipeMap_v4::showScenery() {
+void SwipeMap_v4::showFrontLevel(bool opening) {
+    fillNumbers();
+    changeIconStatus(opening);
     const Pieces pieces = storyPiecesAt(currentLevel);
     halves->show(storyPieceName(pieces.first), storyPieceName(pieces.second));
     worldDivider->setActive(showsDivider(currentLevel));
+    showGifts();
+    placeDificultySign();
+    returnButton->setActive(std::abs(currentLevel - levelMaxPlayed) > returnButtonDistance);
 }
 
 void SwipeMap_v4::returnToPlayer() {
@@ -119,41 +119,22 @@ void SwipeMap_v4::returnToPlayer() {
 }
 
 void SwipeMap_v4::placeDificultySign() {
-    for (int slot = 0; slot < levelsPerPart && difSingIndex == 0; ++slot) {
-        const int level = button(slot).level();
-        if (level <= levelMaxPlayed || !std::ranges::count(DificultLevels, level)) continue;
-        difSingIndex = level;
-        dificultySign->setWorldPosition(button(slot).object().worldPosition());
-    }
-    dificultySign->setActive(difSingIndex != 0 && std::abs(currentLevel - difSingIndex) <= signDistance);
+    const auto next = std::ranges::upper_bound(DificultLevels, levelMaxPlayed);
+    const bool near = next != DificultLevels.end() && std::abs(currentLevel - *next) <= signDistance;
+    dificultySign->setActive(near);
+    if (near) dificultySign->setWorldPosition(button((*next - 1) % levelsPerPart).object().worldPosition());
 }
 
-void SwipeMap_v4::setUpGifts() {
-    const GiftRecord given = giftRecord(levelMaxPlayed);
-    const int part = GameControll::GetWorldNumber(levelMaxPlayed);
-    if (saved::highestPart.get(-1) < part) saved::highestPart.set(part);
-
-    const int place = levelMaxPlayed - part * levelsPerPart;
-    const bool waiting = levelMaxPlayed > given.lastCompletedLevel;
-    showGift(*GiftMarker, waiting && place >= levelsPerPart - 4);
-    showGift(*SecondGiftMarker, waiting && place <= middleGiftLevel);
-    FirstGiftInMap->setActive(!given.firstGiven && levelMaxPlayed <= firstGiftLevel);
-}
-
-void SwipeMap_v4::updateGifts() {
-    const GiftRecord given = giftRecord(levelMaxPlayed);
-    const int part = GameControll::GetWorldNumber(currentLevel);
-    const int partStart = part * levelsPerPart;
-    const bool partReached = part >= saved::highestPart.get();
-    const bool pastLastGift = currentLevel >= given.lastCompletedLevel + 5;
-
-    if (!partReached || currentLevel <= 9 || (levelMaxPlayed == partStart && !pastLastGift))
-        showGift(*GiftMarker, false);
-    else if (pastLastGift)
-        showGift(*GiftMarker, true);
-    showGift(*SecondGiftMarker,
-             levelMaxPlayed <= partStart + middleGiftLevel && currentLevel > given.lastCompletedLevel + 3);
-    FirstGiftInMap->setActive(!given.firstGiven && currentLevel <= 14 && levelMaxPlayed <= firstGiftLevel);
+void SwipeMap_v4::showGifts() {
+    // Each place shows the gift of the level whose number it carries now: one still to come, or the one that is due.
+    const auto waits = [this](int placeInPart) {
+        const LevelButton& each = button(placeInPart - 1);
+        const bool ahead = each.level() > levelMaxPlayed;
+        return each.object().isActive() && (ahead || (each.level() == levelMaxPlayed && isGiftDue(levelMaxPlayed)));
+    };
+    showGift(*GiftMarker, waits(levelsPerPart));
+    showGift(*SecondGiftMarker, waits(middleGiftLevel));
+    FirstGiftInMap->setActive(button(firstGiftLevel - 1).level() == firstGiftLevel && waits(firstGiftLevel));
 }
 
 void SwipeMap_v4::ClickDown() {

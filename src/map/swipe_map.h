@@ -35,7 +35,7 @@ public:
     /// The player has scrolled into another world part, counted from 0.
     Signal<int> partEntered;
 
-    /// With the story won, points to the extra levels instead.
+    /// With the story won, points to the extra levels instead, until they are won too.
     void openNextLevel() override;
     void movingY() override;
     void ClickDown() override;
@@ -46,17 +46,14 @@ public:
 
 private:
     void onStart() override;
-    bool isHard(int level) const override { return level == difSingIndex; }
+    /// Only a level that is still to be won is called hard.
+    bool isHard(int level) const override;
 
     void blockTapsForLesson();
-    void followFrontLevel();
-    void showScenery();
+    void showFrontLevel(bool opening);
     void placeDificultySign();
-    void setUpGifts();
-    void updateGifts();
+    void showGifts();
 
     float lastScrollPos = 0;
     int worldNumber = 0;
-    /// The level that carries the sign; 0 until one has.
-    int difSingIndex = 0;
 };

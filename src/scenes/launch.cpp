@@ -1,5 +1,6 @@
 #include "scenes/launch.h"
 
+#include "core/sound_on_off.h"
 #include "engine/loop.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
@@ -11,6 +12,7 @@ Launch::Launch(std::string_view firstScene) : overlay(std::make_unique<ServiceOv
     catalogue::defineAll();
     const auto [width, height] = platform::window().size();
     screen::setSize(width, height);
+    applySoundSwitch();
     if (firstScene.empty())
         scenes::load(0);
     else

@@ -70,7 +70,7 @@ inline OneOf<int> grantSeconds(Int stock) {
 inline constexpr Int lastStarted{"levelPlayed"};          ///< The level at which the story map opens.
 inline constexpr Int lastStartedEvent{"levelPlayedSE"};   ///< The same for the event's map,
 inline constexpr Int lastStartedExtra{"levelPlayedDLC"};  ///< and for the extra map.
-inline constexpr Int justWon{"backflvl"};                 ///< 1 from a new story win until the map has shown it.
+inline constexpr Int justWon{"backflvl"};                 ///< 1 from a new story win to the next map or level.
 inline constexpr Int justWonEvent{"backflvlse"};          ///< The same for the event's map,
 inline constexpr Int justWonExtra{"backflvlDLC"};         ///< and for the extra map.
 inline constexpr Int justWonBeforeGift{"backWinLvl"};     ///< 1 from a new story win until a gift of the map is taken.
@@ -105,7 +105,7 @@ inline constexpr Int noMapGiftDue{"ThereIsStillApresentHere"}; ///< 1 when the m
 inline constexpr Int giftBooster{"LastGift"};                  ///< The row of the booster last drawn for a gift.
 inline constexpr Int giftBoosterDrawn{"AlreadyRoll"};          ///< 1 would give that booster again. Never 1.
 inline constexpr Int extraMapGiftTaken{"DlcReward"};           ///< 1 once the extra map's last gift was taken.
-inline constexpr Int highestPart{"LastWorldGift"};             ///< The highest part of a world that the map has shown.
+inline constexpr Int highestPart{"LastWorldGift"};             ///< The highest part of a world that was won. Unread.
 inline constexpr Int pendingPropLevel{"SpawnLevelParticule"};  ///< The level whose prop has yet to appear.
 inline constexpr Int postcardsUnlocked{"SreenshotUnlock"};     ///< 1 once postcards can be taken.
 inline constexpr Int postcardLevel{"PostcardIndex"};           ///< The highest level at which one was offered.

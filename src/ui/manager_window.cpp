@@ -16,25 +16,18 @@ namespace {
 constexpr int tableVersion = 19;
 constexpr std::string_view giftTag = "Get_giftlvl";
 
-/// Whether the player has just won a new level. It is true only once.
-bool takeFirstWin() {
-    if (saved::justWon.get() != 1) return false;
-    saved::justWon.set(0);
-    return true;
-}
-
 } // namespace
 
 void ManagerWindow_v2::onCreate() {
     if (saved::queueVersion.get() != tableVersion && StackSQL::rewriteBD()) saved::queueVersion.set(tableVersion);
+    afterWin = saved::justWon.get() == 1;
 }
 
 Routine ManagerWindow_v2::begin() {
     // The pack is the level's due, whether or not the player stays for the store's window. It waits a step for the
     // limited offer, which goes by the packs of earlier visits.
     after(0, [this] {
-        if (saved::justWon.get() == 1 && listsLevel(StackSQL::getLevels("Store"), SqlQuery::getMaxLevel()))
-            offerLevelsPack();
+        if (listsLevel(StackSQL::getLevels("Store"), SqlQuery::getMaxLevel())) offerLevelsPack();
     });
     co_await seconds(startDelay);
     co_await until([] { return GameControll::instance->allowStackManager; });
@@ -97,13 +90,13 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
         saved::offerLevel.set(highest);
         preparePromotion(1);
         if (setValuesOffer) setValuesOffer();
-        saved::justWon.set(0);
+        afterWin = false;
         if (!platform::connectivity().reachable() || !InternetClass::hasConnection()) return false;
     } else if (tag == "Store") {
-        wanted = takeFirstWin();
+        wanted = std::exchange(afterWin, false);
         if (wanted) offerLevelsPack();
     } else if (tag == "RateUs") {
-        wanted = takeFirstWin() && !(alreadyRated && alreadyRated());
+        wanted = std::exchange(afterWin, false) && !(alreadyRated && alreadyRated());
     } else if (tag == "LifeWindow") {
         wanted = TakeTime::lives() < 1;
     } else if (tag == giftTag) {

@@ -46,5 +46,7 @@ private:
     void preparePromotion(int pack);
 
     std::optional<WindowEntry> tagInfo;
+    /// A new level was just won, and no window has been shown for it yet.
+    bool afterWin = false;
     bool inLine = false;
 };

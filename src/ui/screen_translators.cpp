@@ -1,12 +1,11 @@
 #include "ui/screen_translators.h"
 
 #include "core/game_controll.h"
+#include "core/sound_on_off.h"
 #include "data/texts.h"
-#include "engine/audio.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "platform/backend.h"
-#include "storage/save_format.h"
 
 namespace {
 
@@ -27,9 +26,7 @@ void translateAll(std::span<const Ref<Text>> labels, const char* key) {
 } // namespace
 
 void LoadTextMap::onStart() {
-    const saved::Sound soundSwitch = saved::sound.get();
-    if (soundSwitch == saved::Sound::Off || soundSwitch == saved::Sound::On)
-        audio::setPaused(soundSwitch == saved::Sound::Off);
+    applySoundSwitch();
 
     translate({
         {jugar, "jugar"},

@@ -107,8 +107,6 @@ void ShowButtonUI::giveBoosters() {
 
 Routine ShowButtonUI::boostersLesson() {
     if (!GiftsManager::Instance) co_return;
-    if (saved::justWon.get() != 1) co_return giveBoosters();
-
     co_await takeTurn();
     co_await seconds(1);
     // All in one step, so that closing the game neither loses the lesson nor gives its boosters twice.

@@ -6,6 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/effects/beats.h"
+#include "map/drum_rules.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
@@ -23,6 +24,7 @@ constexpr std::string_view opening = "opening";
 constexpr float flightTime = 1.7f;
 constexpr float openingDelay = 1.3f;
 constexpr int fixedPrizes = 5;
+constexpr int starsPerLevel = 3;
 /// The jar's motto, the same in every language.
 constexpr const char* emptiedMotto = "Get them juicy stars";
 
@@ -42,11 +44,15 @@ void StarCount::onCreate() {
 }
 
 void StarCount::Counter() {
-    totalstar = SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel());
+    totalstar = SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel()) + SqlQuery::getAllStarsDLC();
+}
+
+bool StarCount::isFinished() const {
+    return !giveprize && totalstar >= starsPerLevel * (drumRules::storyLevels + drumRules::extraLevels);
 }
 
 void StarCount::onStart() {
-    txt_StarDescription->text = texts::game("playMore");
+    txt_StarDescription->text = texts::game(isFinished() ? "allStarsWon" : "playMore");
     txt_Starjar->text = texts::game("starsJar");
     reward_txt->text = texts::game("rewardStar");
     showFilling();
@@ -58,12 +64,8 @@ void StarCount::GiveStars() {
     const int counted = saved::jarStarsCounted.get();
     if (before >= capacity) BottleFlag();
 
-    // The very first count takes all the stars, however many.
-    int stars = totalstar;
-    if (counted != 0) {
-        stars = std::min(before + totalstar - counted, capacity);
-        if (stars == capacity) BottleFlag();
-    }
+    const int stars = std::min(before + totalstar - counted, capacity);
+    if (stars == capacity) BottleFlag();
     if (stars < 0)
         saved::jarStarsCounted.set(0);
     else if (totalstar > counted || stars >= capacity)
@@ -101,14 +103,17 @@ void StarCount::showCount() {
     // A jar that has been seen full does not count up again.
     const bool seenFull = uistarsbottle >= capacity && saved::jarSeenFull.get() != 0;
     txt_StarCount->text = txt_StarCountBtn->text = fmt::format("{}/{}", seenFull ? uistarsbottle : lastStars, capacity);
+    // A jar that nothing can fill any more has no use for a count.
+    if (isFinished()) txt_StarCountBtn->text = texts::game("starsJar");
 }
 
 void StarCount::showFilling() {
     for (std::size_t i = 0; i < StarsInside.size(); ++i) StarsInside[i]->setActive(uistarsbottle >= layerCounts.at(i));
     for (std::size_t i = 0; i < pnl_UIStar.size(); ++i) pnl_UIStar[i]->setActive(uistarsbottle >= markCounts.at(i));
-    jarButtonBeats->setEnabled(uistarsbottle >= beatingCount);
+    jarButtonBeats->setEnabled(uistarsbottle >= beatingCount && !isFinished());
     allactive->setActive(!giveprize);
     btn_REWARD->setActive(giveprize);
+    starsSlider->object().setActive(!isFinished());
     setSlider();
 }
 
@@ -139,7 +144,7 @@ void StarCount::reward() {
     saved::jarPrizeGiven.set(1);
 
     uistarsbottle = lastStars = 0;
-    txt_StarDescription->text = emptiedMotto;
+    txt_StarDescription->text = isFinished() ? texts::game("allStarsWon") : emptiedMotto;
     showFilling();
     showCount();
     starBottleWindowAnimation->HideWindow();

@@ -9,8 +9,9 @@ class Slider;
 class Text;
 class WindowAnimation;
 
-/// The star jar. As the story map loads, the stars won since the last count join it; thirty fill it, and its window
-/// opens with a prize. Stars beyond the thirtieth are lost. It needs an object that stays active.
+/// The star jar. As the story map loads, the stars won since the last count join it, those of the extra levels too.
+/// Thirty fill it, and its window opens with a prize. Stars beyond the thirtieth are lost. It needs an object that
+/// stays active.
 class StarCount : public Component {
 public:
     static constexpr int capacity = 30;
@@ -31,7 +32,7 @@ public:
     /// The prize button.
     void reward();
     void setSlider();
-    /// Counts the story map's stars anew.
+    /// Counts the player's stars anew.
     void Counter();
     static void EnablePickupStar(Object& star);
     /// Lets one star fly, for show.
@@ -41,6 +42,8 @@ private:
     void onCreate() override;
     void onStart() override;
 
+    /// There are no stars left to win, and no prize waits.
+    bool isFinished() const;
     void GiveStars();
     /// Counts a filling, and offers its prize.
     void BottleFlag();

@@ -38,10 +38,14 @@ class BrowserLinks : public Links {
     bool launch(const std::string& address) override { return SDL_OpenURL(address.c_str()) == 0; }
 };
 
+/// A relative path in the environment does not count, or each folder that the game is started from would have saves.
+std::string userFolder(const char* chosen, const char* usual) {
+    return (g_path_is_absolute(chosen) ? chosen : g_get_home_dir() + std::string(usual)) + "/mitzlings-tumble";
+}
+
 Files::Folders userFolders() {
-    const std::string own = "/mitzlings-tumble";
     const char* pictures = g_get_user_special_dir(G_USER_DIRECTORY_PICTURES);
-    return {g_get_user_data_dir() + own, g_get_user_cache_dir() + own,
+    return {userFolder(g_get_user_data_dir(), "/.local/share"), userFolder(g_get_user_cache_dir(), "/.cache"),
             pictures ? pictures : g_get_home_dir() + std::string("/Pictures")};
 }
 

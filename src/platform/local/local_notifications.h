@@ -7,20 +7,25 @@
 
 namespace platform {
 
-/// Keeps scheduled notifications while the game runs, and hands each to the desktop when it falls due.
+/// Keeps scheduled notifications, in the save too, and hands each to the desktop when it falls due. One that falls due
+/// while the game is closed comes at the next start.
 class LocalNotifications : public Notifications {
 public:
     LocalNotifications();
 
     void schedule(const Notification& notification) override;
-    void cancel(int id) override { pending.erase(id); }
+    void cancel(int id) override;
 
 private:
     struct Pending {
-        Notification notification;
         DateTime due;
+        std::string title;
+        std::string text;
+        bool sound = true;
     };
 
+    void load();
+    void store() const;
     void showDue();
 
     std::map<int, Pending> pending;

@@ -4,10 +4,10 @@
 #include "economy/take_time.h"
 #include "engine/template.h"
 #include "level/pickups/pickup_animations.h"
+#include "map/drum_map.h"
 #include "map/map_gui_vfx_controller.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/map/map_scene.h"
-#include "storage/save_format.h"
 
 #include <utility>
 
@@ -21,8 +21,8 @@ void mapScene::addCounterEffects(MapScene& map) {
     effects.heartGO = pickups::addHeart(source.box("Small").scaled(0.45f), "Heart");
     effects.heartGO->finalPosGO = map.hud["LivesPill"]["Icon"];
 
-    effects.after(0.5f, [&effects] {
-        if (saved::justWon.get() != 1 || GameControll::instance->coinsCount == 0) return;
+    effects.after(0.5f, [&effects, &drum = map.drum] {
+        if (!drum.justWon || GameControll::instance->coinsCount == 0) return;
         effects.ActivateCoin();
         effects.TravelCoinsTest();
     });

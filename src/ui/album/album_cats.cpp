@@ -47,8 +47,8 @@ void AlbumController::SetUpCats(bool isItNewCat) {
     createRandom(isItNewCat);
     for (const Cat* cat : listed) {
         if (cat->UIIndex == tutorialCat) tutorialCatPos = static_cast<int>(CreatedCats.size());
-        const bool offerEnded = cat->isSpecial && cat->offerLimit <= platform::clock().now();
-        if (!offerEnded || cat->Status == Cat::owned) createCatForAlbum(*cat, cat->UnlockLevel <= highest, isItNewCat);
+        if (cat->Status == Cat::owned || !catCollection::offerEnded(*cat))
+            createCatForAlbum(*cat, cat->UnlockLevel <= highest, isItNewCat);
     }
     for (std::size_t first = 0; first < Pivots.size(); first += catsPerPage)
         Pivots[first]->parent()->setActive(first < CreatedCats.size());

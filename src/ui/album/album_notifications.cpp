@@ -18,5 +18,5 @@ void AlbumNotificationsController::checkNotifications() {
     const bool rewardDue = game.dataBase->availableAchievementReward();
     NotificationObject->setActive(newCat);
     AchievementsNotification->setActive(rewardDue);
-    OptionsNotification->setActive(newCat || rewardDue);
+    OptionsNotification->setActive(rewardDue);
 }

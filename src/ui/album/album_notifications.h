@@ -7,7 +7,7 @@
 /// the player has chosen one.
 class AlbumNotificationsController : public Component {
 public:
-    /// On the album's button, the achievements' button, and the menu that holds both.
+    /// On the album's tab, on the achievements' button, and on the menu that holds that button.
     Ref<Object> NotificationObject, AchievementsNotification, OptionsNotification;
     /// Another cat may be the equipped one now.
     Signal<> catEquipped;

@@ -6,6 +6,7 @@
 #include "economy/gifts/gifts_manager.h"
 #include "engine/object.h"
 #include "map/map_props.h"
+#include "platform/clock.h"
 #include "platform/random.h"
 #include "storage/save_format.h"
 
@@ -40,6 +41,10 @@ std::vector<Cat*> promoteAndList(int highestLevel) {
     std::ranges::sort(listed, {}, [](const Cat* cat) { return std::pair(-cat->Status, cat->OrderIndex); });
     GameControll::instance->SaveCatStatus();
     return listed;
+}
+
+bool offerEnded(const Cat& cat) {
+    return cat.isSpecial && cat.offerLimit <= platform::clock().now();
 }
 
 std::string timeLeftText(TimeSpan left) {

@@ -15,6 +15,8 @@ std::string nameOf(int id);
 
 /// Frees the cats that this level has reached, and lists the owned, the buyable and the locked, each in album order.
 std::vector<Cat*> promoteAndList(int highestLevel);
+/// An exclusive cat can no longer be adopted.
+bool offerEnded(const Cat& cat);
 /// How long an exclusive cat is still on offer.
 std::string timeLeftText(TimeSpan left);
 
