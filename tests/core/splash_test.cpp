@@ -1,6 +1,7 @@
 #include "core/device_change.h"
 #include "core/legacy/splash_screen.h"
 #include "core/splash_scene_loader.h"
+#include "engine/audio.h"
 #include "engine/time.h"
 #include "platform/preferences.h"
 #include "scenes/kit/kit.h"
@@ -24,6 +25,16 @@ TEST(Splash, TheStudioLogoShrinksInTenStepsAndOnlyThePublisherRemains) {
     game.run("wait scene PublisherSplash\n wait 0.1\n expect no object ProgressTrack\n expect visible GamePicture");
     game.run("wait 0.5\n expect scenes.length 1\n expect scenes.0 PublisherSplash");
     EXPECT_FALSE(logo);
+}
+
+TEST(Splash, IsSilentWithTheSoundSwitchedOff) {
+    for (const int off : {1, 2}) {
+        Driver game;
+        platform::prefs().setInt("SoundOff", off);
+        game.start();
+        game.step();
+        EXPECT_EQ(audio::isPaused(), off == 1);
+    }
 }
 
 TEST(Splash, TheConsentScreenComesUntilItHasBeenPassed) {

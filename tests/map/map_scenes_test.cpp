@@ -1,11 +1,17 @@
 #include "core/game_controll.h"
+#include "economy/gifts/gift_box_controller.h"
 #include "engine/scene.h"
+#include "level/set_conditions.h"
+#include "map/drum_rules.h"
 #include "map/level_button.h"
+#include "map/map_cat_gift_controller.h"
 #include "map/swipe_map.h"
 #include "playtest/driver.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
+#include "storage/star_table.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -30,6 +36,62 @@ TEST_F(StoryMap, TheMarkerWalksOnAfterAFirstWinAlsoFromTheLastSlotToTheFirst) {
     EXPECT_EQ(levelUnderMarker(), 35);
     game.run("wait 2");
     EXPECT_EQ(levelUnderMarker(), 36);
+}
+
+TEST_F(StoryMap, AWinIsCelebratedOnceAndNeverAfterALostLevel) {
+    game.run("progress 40\n pref levelPlayed 40\n pref backflvl 1\n scene Map\n wait 0.5");
+    EXPECT_EQ(levelUnderMarker(), 40);
+    game.run("quit\n scene Map\n wait 0.5");
+    EXPECT_EQ(levelUnderMarker(), 41);
+    game.run("pref backflvl 1\n level 41\n back\n tap Home\n wait scene Map\n wait 0.5");
+    EXPECT_EQ(levelUnderMarker(), 41);
+    EXPECT_EQ(map().currentLevel, 41);
+}
+
+TEST_F(StoryMap, AGiftStandsOnlyAtALevelWhoseGiftIsStillToCome) {
+    const struct {
+        int highest, front;
+        bool first, middle, end;
+    } cases[] = {{3, 3, true, true, false},
+                 {190, 71, false, false, false},
+                 {190, 190, false, true, false},
+                 {190, 208, false, true, true}};
+    for (const auto& [highest, front, first, middle, end] : cases) {
+        SCOPED_TRACE(front);
+        game.run(fmt::format("progress {}\n pref levelPlayed {}\n scene Map\n wait 0.1", highest, front));
+        const auto stands = [](const Ref<Object>& place) {
+            return place->isActive() && place->findBelow<GiftBoxController>()->singleGift->isActiveInTree();
+        };
+        EXPECT_EQ(stands(map().FirstGiftInMap), first);
+        EXPECT_EQ(stands(map().SecondGiftMarker), middle);
+        EXPECT_EQ(stands(map().GiftMarker), end);
+        EXPECT_EQ(map().returnButton->isActive(), std::abs(front - highest) > 12);
+    }
+}
+
+TEST_F(StoryMap, EveryHardLevelSaysSoBeforeItIsWon) {
+    for (const int level : StarTable::load(MapKind::Story).hardLevels()) {
+        SCOPED_TRACE(level);
+        game.run(fmt::format("progress {}\n pref levelPlayed {}\n scene Map\n wait 0.1", level - 1, level - 1));
+        EXPECT_TRUE(map().dificultySign->isActive());
+        map().loadLevel(std::to_string(level));
+        EXPECT_TRUE(map().lvlReqWin->get<SetConditions>().dificultySign->isActive());
+    }
+}
+
+TEST_F(StoryMap, NoParcelHoldsACatWhoseOfferIsOver) {
+    for (const int level : {134, 344, 554}) {
+        game.run(fmt::format("progress {0}\n pref levelPlayed {0}\n scene Map\n wait 0.1", level));
+        for (const MapCatGiftController* parcel : scenes::findComponents<MapCatGiftController>(scenes::Among::All))
+            EXPECT_NE(parcel->index, 12) << level;
+    }
+}
+
+TEST_F(StoryMap, TheExtraLevelsAreOfferedUntilTheyAreWon) {
+    game.run("progress 560\n scene Map\n wait 1\n tap AdventureTab\n wait visible LessonText\n quit");
+    for (int level = 1; level <= drumRules::extraLevels; ++level)
+        SqlQuery::insertLevelDLC(level, 3, SqlQuery::statusWon, 1, 100);
+    game.run("scene Map\n wait 1\n tap AdventureTab\n wait visible LevelWindow\n expect hidden LessonText");
 }
 
 TEST_F(StoryMap, ATapDuringThePauseLeavesTheMarkerOnTheNextLevel) {

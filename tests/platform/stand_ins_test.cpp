@@ -87,6 +87,19 @@ TEST_F(StandIns, ALaterNotificationReplacesOneOfTheSameId) {
     EXPECT_THAT(game.machine.notified, ElementsAre("lives"));
 }
 
+TEST_F(StandIns, ANotificationOutlivesTheGameUntilItIsShownOnce) {
+    notifications().schedule({.id = 1, .delaySeconds = 60, .text = "lives"});
+    notifications().schedule({.id = 2, .delaySeconds = 7200, .text = "portal"});
+    game.run("quit\n start\n wait 1");
+    EXPECT_THAT(game.machine.notified, IsEmpty());
+    game.wait(60);
+    EXPECT_THAT(game.machine.notified, ElementsAre("lives"));
+    game.quit();
+    game.machine.clock().advance(9000);
+    game.run("start\n wait 1\n quit\n start\n wait 1");
+    EXPECT_THAT(game.machine.notified, ElementsAre("lives", "portal"));
+}
+
 TEST_F(StandIns, TheEventLogIsBounded) {
     revenueTracker().track("before consent", {});
     EXPECT_THAT(event_log::lines(), IsEmpty());

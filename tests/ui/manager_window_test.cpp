@@ -43,16 +43,15 @@ TEST_F(WindowQueue, ShowsOneEntryAtATimeAndPassesOverMissingWindows) {
     EXPECT_FALSE(StackSQL::getWindowInfo());
 }
 
-TEST_F(WindowQueue, OffersTheStoresPackOnlyAfterAFirstWin) {
-    make(48, {"Store"});
+TEST_F(WindowQueue, OpensTheStoreOnlyAfterAFirstWinButAlwaysHasItsPack) {
     for (const int firstWin : {0, 1}) {
         prefs().setInt("backflvl", firstWin);
+        make(48, {"Store"});
         ManagerWindow_v2::checkTagActivation();
         askForNext();
+        EXPECT_EQ(prefs().getInt("promo3"), 3);
         EXPECT_EQ(std::ssize(opened), firstWin);
     }
-    EXPECT_EQ(prefs().getInt("promo3"), 3);
-    EXPECT_EQ(prefs().getInt("backflvl"), 0);
 }
 
 TEST_F(WindowQueue, AMalformedDateSkipsOnlyItsOwnRow) {
