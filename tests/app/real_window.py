@@ -53,7 +53,7 @@ def play(desktop, home, cleanup):
     def start():
         # The graphics driver keeps memory until the end, which is no leak of ours.
         process = subprocess.Popen([program], env={
-            "HOME": home, "DISPLAY": desktop.name, "ALSOFT_CONF": recording.settings, "LP_NUM_THREADS": "2",
+            "HOME": home, "XDG_DATA_HOME": "not/absolute", "DISPLAY": desktop.name, "ALSOFT_CONF": recording.settings, "LP_NUM_THREADS": "2",
             "DBUS_SESSION_BUS_ADDRESS": "disabled:", "ASAN_OPTIONS": "detect_leaks=0"})
         cleanup.callback(process.kill)
         return process
@@ -93,6 +93,8 @@ def play(desktop, home, cleanup):
         wait_for("the lesson", lambda: lesson_steps() > steps_before and not is_bright(SKY) and is_bright(LESSON_BOX)
                  and is_bright(MARKED_CUBE))
         wait_for("a move", lambda: lesson_steps() > steps_before + 1, lambda: click(MARKED_CUBE))
+        # The wheel turns nothing while the button is held.
+        desktop.hide_in_mid_press(window, SKY)
         turn(window, SKY)
         wait_for(f"a turn by {turn.__name__}", lambda: lesson_steps() > steps_before + 2 and is_bright(SKY))
 

@@ -75,6 +75,17 @@ class Desktop:
             self.xdotool(*gesture)
             self.await_frames(window)
 
+    def hide_in_mid_press(self, window, place):
+        """A window that is not shown is told of no release."""
+        self.xdotool("mousemove", "--window", window.id, *place, "mousedown", 1)
+        self.await_frames(window)
+        window.unmap()
+        self.await_frames(window)
+        self.xdotool("mouseup", 1)
+        window.map()
+        window.set_input_focus(X.RevertToParent, X.CurrentTime)
+        self.await_frames(window)
+
     def copy(self, text):
         self._own("CLIPBOARD", "UTF8_STRING", text)
 

@@ -91,7 +91,13 @@ TEST_F(StoryMap, TheExtraLevelsAreOfferedUntilTheyAreWon) {
     game.run("progress 560\n scene Map\n wait 1\n tap AdventureTab\n wait visible LessonText\n quit");
     for (int level = 1; level <= drumRules::extraLevels; ++level)
         SqlQuery::insertLevelDLC(level, 3, SqlQuery::statusWon, 1, 100);
-    game.run("scene Map\n wait 1\n tap AdventureTab\n wait visible LevelWindow\n expect hidden LessonText");
+    game.run("scene Map\n wait 1\n tap AdventureTab\n wait visible LevelWindow\n expect hidden LessonText\n back");
+
+    // Their stars fill the jar once more, and then there are none left to win.
+    game.run("wait tappable ClaimJar\n expect text JarUI 30/30\n tap ClaimJar\n wait visible RewardPopUp");
+    game.run(
+        "expect text JarUI \"Star Jar\"\n quit\n scene Map\n wait 1\n tap JarUI\n wait 1\n expect hidden Filling/Bar\n"
+        "expect text JarWindow/Description \"You have won every Star!\"");
 }
 
 TEST_F(StoryMap, ATapDuringThePauseLeavesTheMarkerOnTheNextLevel) {

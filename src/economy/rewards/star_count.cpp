@@ -113,7 +113,7 @@ void StarCount::showFilling() {
     jarButtonBeats->setEnabled(uistarsbottle >= beatingCount && !isFinished());
     allactive->setActive(!giveprize);
     btn_REWARD->setActive(giveprize);
-    starsSlider->object().setActive(!isFinished());
+    for (const Ref<Object>& hope : hopes) hope->setActive(!isFinished());
     setSlider();
 }
 

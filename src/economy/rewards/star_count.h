@@ -23,6 +23,8 @@ public:
     Ref<Slider> starsSlider;
     /// The window shows the one or the other.
     Ref<Object> allactive, btn_REWARD;
+    /// Gone once there are no stars left to win.
+    std::vector<Ref<Object>> hopes;
     Ref<ButtonBeats> jarButtonBeats;
     /// Six layers in the jar, seven marks over it, and three stars that fly when they are activated.
     std::vector<Ref<Object>> StarsInside, pnl_UIStar, sprt_multipleStars;

@@ -1,6 +1,6 @@
 #include "platform/desktop/desktop_window.h"
 
-#include "platform/desktop/x11_drop.h"
+#include "platform/desktop/x11_window.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -209,6 +209,7 @@ void DesktopWindow::translate(const SDL_Event& event, bool typing, std::vector<I
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) events.push_back({Kind::FocusLost});
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) events.push_back({Kind::FocusGained});
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) releaseX11Button(handle);
         break;
     }
 }
