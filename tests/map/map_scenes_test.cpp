@@ -95,9 +95,8 @@ TEST_F(StoryMap, TheExtraLevelsAreOfferedUntilTheyAreWon) {
 
     // Their stars fill the jar once more, and then there are none left to win.
     game.run("wait tappable ClaimJar\n expect text JarUI 30/30\n tap ClaimJar\n wait visible RewardPopUp");
-    game.run(
-        "expect text JarUI \"Star Jar\"\n quit\n scene Map\n wait 1\n tap JarUI\n wait 1\n expect hidden Filling/Bar\n"
-        "expect text JarWindow/Description \"You have won every Star!\"");
+    game.run("expect text JarUI 1755\n quit\n scene Map\n wait 1\n tap JarUI\n wait 1\n expect hidden Filling/Bar");
+    game.run("expect text JarWindow/Description \"You have won every Star!\"");
 }
 
 TEST_F(StoryMap, ATapDuringThePauseLeavesTheMarkerOnTheNextLevel) {

@@ -103,8 +103,8 @@ void StarCount::showCount() {
     // A jar that has been seen full does not count up again.
     const bool seenFull = uistarsbottle >= capacity && saved::jarSeenFull.get() != 0;
     txt_StarCount->text = txt_StarCountBtn->text = fmt::format("{}/{}", seenFull ? uistarsbottle : lastStars, capacity);
-    // A jar that nothing can fill any more has no use for a count.
-    if (isFinished()) txt_StarCountBtn->text = texts::game("starsJar");
+    // Nothing can fill the jar any more, so its button tells of all the stars.
+    if (isFinished()) txt_StarCountBtn->text = std::to_string(totalstar);
 }
 
 void StarCount::showFilling() {
