@@ -98,6 +98,11 @@ TEST_F(StandIns, ANotificationOutlivesTheGameUntilItIsShownOnce) {
     game.machine.clock().advance(9000);
     game.run("start\n wait 1\n quit\n start\n wait 1");
     EXPECT_THAT(game.machine.notified, ElementsAre("lives", "portal"));
+
+    game.run("clock 2030-01-01T10:00:00");
+    notifications().schedule({.id = 1, .delaySeconds = 60, .text = "later"});
+    game.run("clock 2026-05-01T10:00:00\n quit\n start\n wait 61");
+    EXPECT_THAT(game.machine.notified, ElementsAre("lives", "portal", "later"));
 }
 
 TEST_F(StandIns, TheEventLogIsBounded) {

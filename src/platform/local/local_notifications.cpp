@@ -7,11 +7,13 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
+
 namespace platform {
 
 namespace {
 
-/// A list of [id, due in ticks, title, text, sound].
+/// A list of [id, delay, due in ticks, title, text, sound].
 constexpr std::string_view pendingKey = "PendingNotifications";
 
 } // namespace
@@ -24,8 +26,13 @@ LocalNotifications::LocalNotifications() {
 void LocalNotifications::load() {
     if (!prefs().has(pendingKey)) return;
     try {
-        for (const auto& each : nlohmann::json::parse(prefs().getString(pendingKey)))
-            pending[each.at(0)] = {{each.at(1)}, each.at(2), each.at(3), each.at(4)};
+        for (const auto& each : nlohmann::json::parse(prefs().getString(pendingKey))) {
+            // A clock that stood ahead when it was scheduled makes it wait once more, and no longer.
+            const DateTime latest = clock().utcNow().addSeconds(each.at(1));
+            pending[each.at(0)] = {each.at(1), std::min(DateTime{each.at(2)}, latest), each.at(3), each.at(4),
+                                   each.at(5)};
+        }
+        store();
     } catch (const nlohmann::json::exception& error) {
         logWarning("The reminders in the save cannot be read: {}", error.what());
     }
@@ -33,14 +40,16 @@ void LocalNotifications::load() {
 
 void LocalNotifications::store() const {
     nlohmann::json all;
-    for (const auto& [id, each] : pending) all.push_back({id, each.due.ticks, each.title, each.text, each.sound});
+    for (const auto& [id, each] : pending)
+        all.push_back({id, each.delaySeconds, each.due.ticks, each.title, each.text, each.sound});
     all.empty() ? prefs().erase(pendingKey) : prefs().setString(pendingKey, all.dump());
 }
 
 void LocalNotifications::schedule(const Notification& notification) {
     if (switchboard().failing("notifications")) return;
-    pending[notification.id] = {clock().utcNow().addSeconds(notification.delaySeconds), notification.title,
-                                notification.text, notification.sound};
+    const double delay = notification.delaySeconds;
+    pending[notification.id] = {delay, clock().utcNow().addSeconds(delay), notification.title, notification.text,
+                                notification.sound};
     store();
 }
 

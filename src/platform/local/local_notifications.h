@@ -18,6 +18,7 @@ public:
 
 private:
     struct Pending {
+        double delaySeconds = 0;
         DateTime due;
         std::string title;
         std::string text;
