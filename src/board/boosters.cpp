@@ -1,3 +1,4 @@
+#include "board/block_power_up.h"
 #include "board/booster.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
@@ -53,12 +54,32 @@ void TowerControll::loadInfinitePowerUps() {
         game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
 }
 
+/// What the armed booster hits from this cube; nothing when it can do nothing there, and is kept. Asking changes
+/// nothing.
+std::vector<Block*> TowerControll::boosterTargets(Block& cube) const {
+    const std::optional<Booster> booster = boosters::armed(game());
+    if (cube.holds(conditionType::prisoner) || (booster && cube.holds(conditionType::laserAuto))) return {};
+    const auto area = [&](int code) { return powArea(cellOf(cube), code, colorTakenFrom(cube)); };
+    if (booster == Booster::Plane) return area(effect::horizontalArrow);
+    if (booster == Booster::Hammer) return area(effect::verticalArrow);
+    if (booster == Booster::Tnt) return area(effect::areaBooster);
+    // The others strike the cube itself.
+    if (booster && isGenerator(cube)) return {};
+    std::vector<Block*> targets = booster == Booster::Unicorn ? area(effect::colorBooster) : std::vector<Block*>{};
+    targets.push_back(&cube);
+    return targets;
+}
+
+/// The colour that Lumo's Wand takes, whatever hides it.
+int TowerControll::colorTakenFrom(const Block& cube) {
+    return cube.powerUpInstance ? cube.powerUpInstance->colorTarget : cube.originalColor;
+}
+
 void TowerControll::commitBooster() {
     Block& cube = *selectedBlocks.front();
     const std::optional<Booster> booster = boosters::armed(game());
     run(touchCoolDownBySecondsCoroutine(booster ? lockTimeOf(*booster) : blockFallTime(olderPowerUpLockUnits)));
     useOlderPowerUps(cube);
-    if (cube.holds(conditionType::laserAuto)) return resetSelection();
     hud().hidePowerUpDescriptionWindow();
     if (booster)
         executePowerUP(cube, *booster);
@@ -112,8 +133,7 @@ void TowerControll::executePowerUP(Block& cube, Booster booster) {
             fireActualChain(ChainCause::Tool);
             selectedBlocks.clear();
         }
-        forceFirePowerUp(cell.row, cell.col, effect::colorBooster,
-                         cube.powerUpInstance ? cube.originalColor : cube.color);
+        forceFirePowerUp(cell.row, cell.col, effect::colorBooster, colorTakenFrom(cube));
         run(blast, fireActualChainDelayed(effect::colorBooster, ChainCause::Blaster));
         spendBooster(booster);
         break;
@@ -127,14 +147,12 @@ Routine TowerControll::executeBlockPUCoroutine(Block* cube) {
     co_await seconds(2);
     instantiate(vfx().particleBlockHit, cube->jumpPoint());
     audio::play(sounds().pinCushionPop);
-    if (isGenerator(*cube)) {
-        resetSelection();
-    } else if (cube->holds(conditionType::matcher) || cube->holds(conditionType::laserManual)) {
+    if (cube->holds(conditionType::matcher) || cube->holds(conditionType::laserManual)) {
         resetSelection();
         cube->reactToPowerUp(); // turns the matcher, or charges the laser
         fireManualLasers();
     }
-    if (!isGenerator(*cube)) co_await fireWhenLanded(ChainCause::Tool);
+    co_await fireWhenLanded(ChainCause::Tool);
     spendBooster(Booster::Wand);
 }
 
@@ -166,10 +184,10 @@ Routine TowerControll::executeHammerPUCoroutine(int c) {
         selectedBlocks.front()->deselectBlock();
         selectedBlocks.clear();
     }
+    for (int r = 0; r <= size().topRow(); ++r) blockGrid(r, c)->setSafeAction();
     selectEffectCells({0, c}, effect::verticalArrow, -1);
     shootHammerParticles(c);
     audio::play(sounds().hammerPU);
-    blockGrid(0, c)->setSafeAction();
     co_await seconds(1);
     co_await fireWhenLanded(ChainCause::Tool);
     spendBooster(Booster::Hammer);

@@ -40,9 +40,13 @@ void TowerControll::resetHelpSystem(bool onlyDrag) {
         helpRequestIn = std::max(helpRequestIn, handDelayAfterDrag);
     } else {
         helpRequestIn = idleSecondsToHand;
-        for (Block* cube : std::exchange(nextMoveBlocks, {})) cube->deselectBlock();
+        clearHint();
     }
     if (tutorial().helpDrag) tutorial().stopHand();
+}
+
+void TowerControll::clearHint() {
+    for (Block* cube : std::exchange(nextMoveBlocks, {})) cube->deselectBlock();
 }
 
 void TowerControll::markNextMoves(Cell start) {

@@ -1,4 +1,5 @@
 #include "board/block_power_up.h"
+#include "board/booster.h"
 #include "board/legacy/path_mode.h"
 #include "board/legacy/swap_selection.h"
 #include "board/obstacles/win_condition.h"
@@ -23,12 +24,16 @@ void TowerControll::On_TouchDown(Block* touched) {
 void TowerControll::oneTapSelection(Block& cube) {
     resetSelection();
     resetVisits();
+    clearHint(); // its marks would promise more than the selection takes
     lastSelectedBlock = &cube;
     if (game().powerUps()) {
-        if (cube.holds(conditionType::prisoner)) return;
+        const std::vector<Block*> targets = boosterTargets(cube);
+        if (targets.empty()) return;
         selectedBlocks = {&cube};
         // Measured from above the tower, a booster's cubes neither bounce nor count as a combo.
         selectionExtent = {ren, ren};
+        showReach(targets);
+        if (boosters::armed(game()) == Booster::Unicorn) coolColorDown(colorTakenFrom(cube));
     } else {
         selectedBlocks = groupAt(cellOf(cube), &selectionExtent);
         widerThanTall = selectionExtent.width() > selectionExtent.height();
@@ -38,9 +43,12 @@ void TowerControll::oneTapSelection(Block& cube) {
         cube.selectBlock();
         for (Block* member : selectedBlocks) member->visited = true;
         for (Block* neighbour : conditionList) neighbour->visited = true;
+        showReach(selectedBlocks);
+        if (!cube.powerUpInstance) return;
+        const auto [code, color] = calcPowerCombo(selectedBlocks);
+        showReach(powArea(cellOf(cube), code, color));
+        if (code == effect::color) coolColorDown(color);
     }
-    for (Block* member : selectedBlocks) member->addMarker();
-    if (game().powerUps() || cube.powerUpInstance) showPowArea(cube);
 }
 
 /// Cubes may have landed or left since the finger came down.
@@ -52,30 +60,14 @@ void TowerControll::refreshSelection() {
         resetSelection();
 }
 
-void TowerControll::showPowArea(Block& cube) {
-    const GameControll& armed = game();
-    int code = effect::none;
-    if (armed.executeColorPU)
-        code = effect::color;
-    else if (armed.executeAreaPU)
-        code = effect::areaBooster;
-    else if (armed.executeColPU)
-        code = effect::verticalArrow;
-    else if (armed.executeRowPU)
-        code = effect::horizontalArrow;
-
-    int color = cube.powerUpInstance ? cube.powerUpInstance->colorTarget : cube.originalColor;
-    if (!game().powerUps()) {
-        const effect::Combination combination = calcPowerCombo(selectedBlocks);
-        code = combination.code;
-        color = combination.colorTarget;
+/// Marks the cubes that a release would hit. Power-ups in a blast's way go off in their own turn, and stay unmarked.
+void TowerControll::showReach(const std::vector<Block*>& cubes) {
+    for (Block* cube : cubes) {
+        const bool selected = isSelected(cube);
+        if (cube->staticBlock || (cube->powerUpInstance && !selected)) continue;
+        if (!selected) fakePowSelection.push_back(cube);
+        cube->addMarker();
     }
-    for (Block* reached : powArea(cellOf(cube), code, color)) {
-        if (reached->staticBlock || reached->powerUpInstance || isSelected(reached)) continue;
-        fakePowSelection.push_back(reached);
-        reached->addMarker();
-    }
-    if (code == effect::color) coolColorDown(color);
 }
 
 std::vector<Block*> TowerControll::groupAt(Cell start, GroupExtent* extent) const {

@@ -296,7 +296,7 @@ private:
 
     void oneTapSelection(Block& cube);
     void refreshSelection();
-    void showPowArea(Block& cube);
+    void showReach(const std::vector<Block*>& cubes);
     bool isSelected(const Block* cube) const;
 
     // move_commit.cpp
@@ -370,6 +370,8 @@ private:
 
     void loadInitialPowerUps();
     void loadInfinitePowerUps();
+    std::vector<Block*> boosterTargets(Block& cube) const;
+    static int colorTakenFrom(const Block& cube);
     void commitBooster();
     void useOlderPowerUps(Block& cube);
     void executePowerUP(Block& cube, Booster booster);
@@ -445,6 +447,7 @@ private:
     std::vector<Block*> nextMoveBlocks;
 
     Routine helpSystem();
+    void clearHint();
     void markNextMoves(Cell start);
     bool markNextMove(int color, Cell start);
 

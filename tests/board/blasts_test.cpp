@@ -84,11 +84,37 @@ TEST_F(Blasts, EveryBoosterTakesItsCellsAndCostsOneOfItsStockButNoMove) {
         play();
         platform::prefs().setInt(facts.counterKey.key(), 2);
         rig().armBooster(facts.booster);
-        EXPECT_EQ(tap(origin), cellsIn(*reaches[static_cast<int>(facts.booster)], facts.booster == Booster::Unicorn));
+        const std::set<Cell> cells =
+            cellsIn(*reaches[static_cast<int>(facts.booster)], facts.booster == Booster::Unicorn);
+        EXPECT_EQ(tap(origin), cells);
+        EXPECT_EQ(marked, cells);
         EXPECT_EQ(movesLeft(), 20);
         EXPECT_EQ(platform::prefs().getInt(facts.counterKey.key()), 1);
         EXPECT_FALSE(game().powerUps());
     }
+}
+
+TEST_F(Blasts, ABoosterHitsWhatItMarksAndIsKeptWhereItCanDoNothing) {
+    using enum conditionType;
+    paint(origin, 1, red);
+    for (const conditionType kind :
+         {lego, ice, pool8, ballonGenerator, voodieBallonGenerator, iceGenerator, laserAuto, prisoner})
+        for (const BoosterFacts& facts : boosters::all()) {
+            SCOPED_TRACE(fmt::format("{} on a {}", facts.counterKey.key(), nameOf(kind)));
+            play();
+            board().addItem({kind}, origin);
+            platform::prefs().setInt(facts.counterKey.key(), 2);
+            rig().armBooster(facts.booster);
+            EXPECT_EQ(tap(origin), marked);
+            EXPECT_EQ(platform::prefs().getInt(facts.counterKey.key()), marked.empty() ? 2 : 1);
+            EXPECT_EQ(game().powerUps(), marked.empty());
+            // What hangs on a booster's own target is safe from blame.
+            EXPECT_FALSE(levelData().looseConditionsAchived());
+
+            const bool aimsAtOne = facts.booster == Booster::Wand || facts.booster == Booster::Unicorn;
+            const bool isMachine = isAmong(kind, {ballonGenerator, voodieBallonGenerator, iceGenerator});
+            EXPECT_EQ(marked.empty(), isAmong(kind, {laserAuto, prisoner}) || (aimsAtOne && isMachine));
+        }
 }
 
 TEST_F(Blasts, ThePlaneEarnsNoMovesFromThePowerUpsInItsPath) {

@@ -32,7 +32,12 @@ std::set<Cell> BoardTest::tap(Cell cell) {
     std::map<Block*, Cell> standing;
     for (Block* cube : board().blockGrid) standing[cube] = surroundings::cellOf(*cube);
     std::set<Cell> left;
-    boardPlay::tapCell(driver, cell);
+    const Vec2 point = boardPlay::reachCell(driver, cell);
+    driver.post({InputEvent::Kind::PointerDown, point.x, point.y});
+    marked.clear();
+    for (const auto& [cube, at] : standing)
+        if (cube->selectionMarker) marked.insert(at);
+    driver.post({InputEvent::Kind::PointerUp, point.x, point.y});
     driver.waitFor("the move", [&] {
         std::erase_if(standing,
                       [&](const auto& entry) { return entry.first->isDetached && (left.insert(entry.second), true); });

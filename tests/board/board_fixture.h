@@ -25,6 +25,8 @@ protected:
     void play(int levelsWon = 30);
     /// Taps, waits for the board, and answers the cells whose cubes have left the tower.
     std::set<Cell> tap(Cell cell);
+    /// The cells that were marked under the finger of the last tap.
+    std::set<Cell> marked;
 
     static TowerControll& board() { return boardPlay::board(); }
     static Block& cubeAt(Cell cell) { return *board().blockGrid(cell); }

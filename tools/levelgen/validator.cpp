@@ -56,6 +56,9 @@ public:
         if (level.data("arcade") == 0) checkGoals();
         for (int row = 0; row < rows; ++row)
             for (int col = 0; col < columns; ++col) checkCell(row, col);
+        // Those in sight may agree and go while it waits, and one that is left alone can match nothing.
+        for (int col = 0; col < columns; ++col)
+            refuse(places(rows, col).holds({matcher}), "a totem waits in the hidden row");
         checkRoom();
     }
 

@@ -100,13 +100,17 @@ void waitForBoard(Driver& game) {
     game.waitFor("the board", [] { return inLevel() && (board().endSecuence || takesTouches()); });
 }
 
-void tapCell(Driver& game, Cell cell) {
+Vec2 reachCell(Driver& game, Cell cell) {
     const TowerSize size = board().size();
     if (!size.contains(cell.row, cell.col) || cell.row > size.topRow()) throw PlayFailure("the tower has no such cell");
     controller().cameraControll->faceColumn(cell.col);
     // The columns that come round must show before a finger can find them.
     game.step();
-    game.tapAt(sight::flipped(Camera::main()->toScreen(board().pointAt(cell, &Block::decalPoint))));
+    return sight::flipped(Camera::main()->toScreen(board().pointAt(cell, &Block::decalPoint)));
+}
+
+void tapCell(Driver& game, Cell cell) {
+    game.tapAt(reachCell(game, cell));
 }
 
 bool lessonShows() {

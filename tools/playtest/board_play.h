@@ -34,7 +34,9 @@ Result result();
 
 /// Until the tower has settled and takes touches, or the level has ended.
 void waitForBoard(Driver& game);
-/// Turns the tower to the cell and taps it, through the same input as a player.
+/// Turns the tower to the cell, and answers where a finger would find it.
+Vec2 reachCell(Driver& game, Cell cell);
+/// Taps it there, through the same input as a player.
 void tapCell(Driver& game, Cell cell);
 
 bool lessonShows();

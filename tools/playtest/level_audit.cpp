@@ -67,6 +67,7 @@ int supplyOf(conditionType kind) {
     const bool neverRunsOut = (count > 0 && isAmong(kind, {ice, jelly, sewingMachine, laserManual})) ||
                               (kind == ice && onTower(iceGenerator) > 0) ||
                               (kind == ballon && onTower(ballonGenerator) > 0);
+    if (kind == matcher && count < 2) return 0;
     return neverRunsOut ? plenty : count;
 }
 

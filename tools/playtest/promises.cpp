@@ -1,5 +1,6 @@
 #include "playtest/promises.h"
 
+#include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "engine/camera.h"
 #include "engine/input.h"
@@ -59,6 +60,27 @@ std::vector<std::string> showsOf(Booster booster) {
     return {copyOf(vfx().particleUnicornStart)};
 }
 
+/// A cube that was marked under the finger while a booster was armed.
+struct Target {
+    const Block* cube;
+    Cell cell;
+    const WinCondition* item;
+    int hits;
+
+    explicit Target(const Block& cube)
+        : cube(&cube), cell(cellOf(cube)), item(cube.winConditionInstance.get()), hits(item ? item->hits : 0) {}
+
+    /// It has been hit, or something else has moved it out of the way.
+    bool isDone() const {
+        using enum conditionType;
+        if (!isAtRest(*cube) || cube->isDetached || cellOf(*cube) != cell) return true;
+        if (cube->winConditionInstance.get() != item) return true;
+        // These answer a hit in their own ways, and stay.
+        return item && (item->hits != hits ||
+                        isAmong(item->typeCondition, {matcher, laserManual, sewingMachine, blockGenerator}));
+    }
+};
+
 /// One play of one level.
 class LevelWatch {
 public:
@@ -74,6 +96,11 @@ public:
     void beforeStep() {
         before = {movesLeft(), game().actualPoints, goalsLeft(), game().stop, board->endSecuence, board->shieldUp};
         for (BarBooster& booster : bar) booster.stock = booster.facts.counterKey.get();
+        if (board->isLocked()) return;
+        marked.clear();
+        if (!game().powerUps()) return;
+        for (const Block* cube : board->blockGrid)
+            if (cube->selectionMarker) marked.emplace_back(*cube);
     }
 
     void afterStep() {
@@ -83,6 +110,7 @@ public:
         // It is seldom the last one that is counted late, but any could have been.
         require(!before.judged || goalsLeft() == before.goals, "a goal was counted after the level had been lost");
         watchBoosters();
+        std::erase_if(targets, &Target::isDone);
         watchWindows();
         if (goalsDone) return;
 
@@ -125,6 +153,9 @@ private:
                 fmt::format("after {} moves the obstacles have had {} turns, not {}", movesSpent, turns, turnsOwed));
         blastIsDue = false;
         for (BarBooster& booster : bar) booster.mayBeCharged = false;
+        if (targets.empty()) return;
+        const Cell spared = targets.front().cell;
+        throw PlayFailure(fmt::format("a booster marked row {}, column {}, and spared it", spared.row, spared.col));
     }
 
     void watchBoosters() {
@@ -132,6 +163,9 @@ private:
             // Every booster locks the board while it acts.
             if (board->isLocked() && hasNewShow(booster)) {
                 booster.mayBeCharged = true;
+                require(!marked.empty(),
+                        fmt::format("{} acts, and had marked nothing", booster.facts.counterKey.key()));
+                targets = marked;
                 blastIsDue = booster.facts.booster == Booster::Tnt || booster.facts.booster == Booster::Unicorn;
             }
             const int fall = booster.stock - booster.facts.counterKey.get();
@@ -179,7 +213,9 @@ private:
         undrawn.note(levelAudit::findUndrawn());
         display.note(levelAudit::findWrongDisplay());
         light.note(levelAudit::findWrongLight());
-        flaw.note(!board->isLocked() && board->isStill() ? boardPlay::findFlaw(*board) : "");
+        const bool settled = !board->isLocked() && board->isStill();
+        flaw.note(settled ? boardPlay::findFlaw(*board) : "");
+        outOfReach.note(settled && board->phase() == LevelPhase::Playing ? levelAudit::findGoalOutOfReach(0) : "");
     }
 
     const int level = game().level;
@@ -191,6 +227,8 @@ private:
         bool stopped, judged, shielded;
     } before{};
 
+    /// What the finger marks, and what the booster at work has yet to hit.
+    std::vector<Target> marked, targets;
     int steps = 0;
     int movesSpent = 0;
     int turnsOwed;
@@ -198,7 +236,7 @@ private:
     bool blastIsDue = false;
     bool goalsDone = false;
     // The shop hands its goods over a second after it has closed.
-    Grace undrawn{2}, display{9}, light{1}, flaw{2};
+    Grace undrawn{2}, display{9}, light{1}, flaw{2}, outOfReach{2};
 };
 
 /// Whether the level that has just begun has this booster in it.
