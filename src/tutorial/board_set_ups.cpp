@@ -9,6 +9,7 @@ using enum conditionType;
 
 const std::vector<SetUp>& table() {
     // Cells are {row, column}. Column 0 faces the player, with 29 beside it.
+    static const SetUp::Cells totems{{6, 0}, {7, 28}, {7, 2}, {4, 27}, {4, 3}};
     // clang-format off
     static const std::vector<SetUp> setUps = {
         {.level = 1, .number = 1, .enlarged = {{5, 0}, {6, 0}}, .hand = Cell{5, 0}},
@@ -82,12 +83,9 @@ const std::vector<SetUp>& table() {
         {.level = 226, .number = 3, .reset = {{4, 0}}},
         {.level = 237, .number = 1, .enlarged = {{6, 0}, {7, 0}}, .featured = {{7, 29}}, .hand = Cell{7, 0}},
         {.level = 237, .number = 2, .reset = {{7, 29}}},
-        {.level = 251, .number = 1, .enlarged = {{5, 29}, {6, 29}}, .featured = {{6, 0}, {7, 28}, {7, 2}},
-         .hand = Cell{5, 29}},
-        {.level = 251, .number = 2, .enlarged = {{5, 1}, {6, 1}}, .featured = {{6, 0}, {7, 28}, {7, 2}},
-         .hand = Cell{5, 1}},
-        {.level = 251, .number = 3, .enlarged = {{10, 1}, {8, 2}}, .featured = {{6, 0}, {7, 28}, {7, 2}},
-         .hand = Cell{8, 2}},
+        {.level = 251, .number = 1, .enlarged = {{5, 29}, {6, 29}}, .featured = totems, .hand = Cell{5, 29}},
+        {.level = 251, .number = 2, .enlarged = {{5, 1}, {6, 1}}, .featured = totems, .hand = Cell{5, 1}},
+        {.level = 251, .number = 3, .enlarged = {{10, 1}, {8, 2}}, .featured = totems, .hand = Cell{8, 2}},
         {.level = 276, .number = 1, .enlarged = {{7, 1}}, .hand = Cell{7, 1}},
         {.level = 276, .number = 2, .enlarged = {{6, 1}}, .hand = Cell{6, 1}},
         {.level = 276, .number = 3, .enlarged = {{7, 28}}, .reset = {{7, 1}}, .hand = Cell{7, 28}},
