@@ -28,6 +28,15 @@ const Sabotage sabotages[] = {
          levelData().setWinCondition("ballons", 2);
          hud().requestExtraMoves();
      }},
+    {"asks for 1 more legos, and 0 are left", [] { levelData().setWinCondition("legos", 1); }},
+    {"marked row 9, column 15, and spared it",
+     [] {
+         platform::prefs().setInt("AreaPowerUp", 1);
+         rig().armBooster(Booster::Tnt);
+         theBoard().On_TouchDown(theBoard().blockGrid(3, 0));
+         theBoard().blockGrid(9, 15)->addMarker();
+         theBoard().after(0.1f, [] { theBoard().On_TouchUp(); });
+     }},
     {"RowPowerUp fell by 1", [] { platform::prefs().setInt("RowPowerUp", -1); }},
 };
 

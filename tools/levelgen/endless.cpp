@@ -21,6 +21,20 @@ struct Rain {
     int quickens = 0;
 };
 
+/// Whatever the tournament asks for is met in every tower, for its newest players have no other place to meet it.
+constexpr Rain everywhere[] = {{"balls", 25}, {"prisoners", 30}, {"moneyBoxs", 30},
+                               {"pup1", 60},  {"pup2", 80},      {"pup3", 100}};
+
+/// The first of them stand in a ring near the ground. Blocks and ice never fall; the ice spreads by itself.
+struct Ring {
+    int code;
+    int row;
+    int first;
+    int apart;
+};
+
+constexpr Ring rings[] = {{20, 0, 2, 3}, {9, 0, 4, LevelTemplate::columns}, {60, 1, 3, 6}, {70, 2, 5, 6}};
+
 struct Variant {
     std::string_view suffix;
     /// Invaders in a wave, and how often one wears a helmet.
@@ -30,11 +44,11 @@ struct Variant {
     Rain second = {};
 };
 
-// Each holds only what the story has taught by the level that lets it into the draw, and invaders to end it.
+// What each adds is taught by the level that lets it into the draw. Invaders end the run.
 constexpr Variant variants[] = {
-    {"", 6, 0, {"balls", 12, 8}},
-    {"a", 6, 0, {"prisoners", 16, 6}, {"pup1", 40}},
-    {"b", 6, 0, {"moneyBoxs", 18, 5}, {"pup2", 45}},
+    {"", 5, 0, {"balls", 12, 8}},
+    {"a", 5, 0, {"prisoners", 16, 6}, {"pup1", 40}},
+    {"b", 5, 0, {"moneyBoxs", 18, 5}, {"pup2", 45}},
     {"c", 4, 0, {"bbombs", 20, 3}, {"bchameleons", 14}},
     {"d", 4, 3, {"voodieJails", 26, 4}, {"randBlocks", 12}},
     {"e", 3, 0, {"bbombs", 26, 3}, {"pool8s", 60, 2}},
@@ -57,7 +71,12 @@ LevelTemplate design(const Variant& variant, int index) {
     level.setData("ironclad", variant.helmets);
     for (int invader = 0; invader < variant.wave; ++invader)
         level.setSpawner(invader * LevelTemplate::columns / variant.wave);
-    for (const Rain& rain : {variant.first, variant.second}) {
+    for (const auto& [code, row, first, apart] : rings)
+        for (int column = first; column < LevelTemplate::columns; column += apart)
+            level.tower[rows - row][column] = code;
+    std::vector<Rain> rains(std::begin(everywhere), std::end(everywhere));
+    rains.insert(rains.end(), {variant.first, variant.second});
+    for (const Rain& rain : rains) {
         if (rain.key.empty()) continue;
         level.setMetaData(rain.key, 0, rain.frequency);
         // With no goals to hold, the goal cells hold the pace.
