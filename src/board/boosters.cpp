@@ -54,8 +54,7 @@ void TowerControll::loadInfinitePowerUps() {
         game().*booster.unlimited = ItemsByTime::isItemAvailable(booster.counterKey);
 }
 
-/// What the armed booster hits from this cube; nothing when it can do nothing there, and is kept. Asking changes
-/// nothing.
+/// What the armed booster hits from this cube. Where it can do nothing there are none, and it is kept.
 std::vector<Block*> TowerControll::boosterTargets(Block& cube) const {
     const std::optional<Booster> booster = boosters::armed(game());
     if (cube.holds(conditionType::prisoner) || (booster && cube.holds(conditionType::laserAuto))) return {};
@@ -70,7 +69,7 @@ std::vector<Block*> TowerControll::boosterTargets(Block& cube) const {
     return targets;
 }
 
-/// The colour that Lumo's Wand takes, whatever hides it.
+/// The colour that the unicorn takes, whatever hides it.
 int TowerControll::colorTakenFrom(const Block& cube) {
     return cube.powerUpInstance ? cube.powerUpInstance->colorTarget : cube.originalColor;
 }

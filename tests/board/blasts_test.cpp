@@ -117,6 +117,15 @@ TEST_F(Blasts, ABoosterHitsWhatItMarksAndIsKeptWhereItCanDoNothing) {
         }
 }
 
+TEST_F(Blasts, AHintIsNotTakenForWhatABoosterHits) {
+    for (int r = 0; r < rows; ++r) paint({r, 8}, 15, yellow);
+    play();
+    driver.wait(12);
+    ASSERT_TRUE(std::ranges::any_of(board().blockGrid, [](const Block* cube) { return !!cube->selectionMarker; }));
+    game().executeBlockPU = true;
+    EXPECT_EQ(tap(origin), marked);
+}
+
 TEST_F(Blasts, ThePlaneEarnsNoMovesFromThePowerUpsInItsPath) {
     play();
     putPowerUp({origin.row, 4}, effect::horizontalArrow);

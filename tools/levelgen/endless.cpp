@@ -25,7 +25,7 @@ struct Rain {
 constexpr Rain everywhere[] = {{"balls", 25}, {"prisoners", 30}, {"moneyBoxs", 30},
                                {"pup1", 60},  {"pup2", 80},      {"pup3", 100}};
 
-/// The first of them stand in a ring near the ground. Blocks and ice never fall; the ice spreads by itself.
+/// The first of them stand in a ring near the ground. Blocks and ice come with no refill, but the ice spreads.
 struct Ring {
     int code;
     int row;
@@ -33,6 +33,7 @@ struct Ring {
     int apart;
 };
 
+// Blocks, ice, prisoners and money boxes.
 constexpr Ring rings[] = {{20, 0, 2, 3}, {9, 0, 4, LevelTemplate::columns}, {60, 1, 3, 6}, {70, 2, 5, 6}};
 
 struct Variant {
