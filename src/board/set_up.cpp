@@ -5,6 +5,7 @@
 #include "board/surroundings.h"
 #include "engine/input.h"
 #include "engine/time.h"
+#include "platform/random.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/save_format.h"
 
@@ -115,21 +116,28 @@ void TowerControll::loadMoves() {
 }
 
 void TowerControll::applyStartBoosters() {
-    const auto addPowerUp = [this](const char* key) { itemsToPlace[key] = std::max(itemsToPlace[key], 0) + 1; };
-    if (std::exchange(game().initialPU1, 0) > 0) {
-        game().initialBooster1 = true;
-        addPowerUp("pup1");
-        addPowerUp("pup2");
-    }
-    if (std::exchange(game().initialPU2, 0) > 0) {
-        game().initialBooster2 = true;
-        levelData().setLooseCondition("moves", movesLeft() + boosterExtraMoves);
-    }
-    if (std::exchange(game().initialPU3, 0) > 0) {
-        game().initialBooster3 = true;
-        addPowerUp("pup3");
+    game().initialBooster1 = std::exchange(game().initialPU1, 0) > 0;
+    game().initialBooster2 = std::exchange(game().initialPU2, 0) > 0;
+    game().initialBooster3 = std::exchange(game().initialPU3, 0) > 0;
+    if (game().initialBooster2) levelData().setLooseCondition("moves", movesLeft() + boosterExtraMoves);
+    if (game().initialBooster3) {
         shieldUp = true;
         hud().shield->setActive(true);
+    }
+}
+
+/// They come on top of the level's own, and are what the booster says even where the player cannot make them yet.
+void TowerControll::addBoosterPowerUps() {
+    std::vector<int> kinds;
+    if (game().initialBooster1)
+        kinds = {platform::random().integer(effect::horizontalArrow, effect::bomb), effect::bomb};
+    if (game().initialBooster3) kinds.push_back(effect::color);
+    std::vector<Cell> cells = kinds.empty() ? std::vector<Cell>{} : cellsForTopUp(conditionType::pup1);
+    for (const int kind : kinds) {
+        if (cells.empty()) return;
+        Block& cube = *blockGrid(cells.back());
+        cube.setPowerUp(blockPowerUps[kind - 1], cube.originalColor);
+        cells.pop_back();
     }
 }
 
@@ -142,6 +150,7 @@ void TowerControll::CreateCilinder() {
         for (int r = 0; r < ren; ++r) buildCell(r, c);
 
     addItemsAtRandom();
+    addBoosterPowerUps();
     addRings();
     run(initTowerCoroutine());
 }

@@ -263,6 +263,7 @@ private:
     void loadItemAmounts();
     void loadMoves();
     void applyStartBoosters();
+    void addBoosterPowerUps();
     void CreateCilinder();
     void buildCell(int r, int c);
     void CreateStaticOrnaments();
@@ -387,6 +388,7 @@ private:
     WinCondition& hangItem(const Template& look, Cell cell);
     void destroyHanging(Block& cube);
     bool takesTopUp(conditionType kind, Cell cell) const;
+    std::vector<Cell> cellsForTopUp(conditionType kind) const;
     void addItemsAtRandom();
     void spawnObstacleConditions(int column);
     void increaseDecreaseFrecuency();

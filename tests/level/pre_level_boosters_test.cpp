@@ -71,4 +71,23 @@ TEST(PreLevelBoosters, AreSpentOnceAndOnlyOnALevelThatStarts) {
     )");
 }
 
+TEST(PreLevelBoosters, PowerUpsComeOnTopOfTheLevelsOwn) {
+    // Level 58 has some of each kind itself, and who begins a side map could make none.
+    for (const char* level : {"58", "1 event", "1 extra"}) {
+        Driver game;
+        game.run(fmt::format(R"(
+            progress 57
+            pref NumberArrowPowers 1
+            pref ArrowPowerActive 1
+            pref NumberBoxesPowers 1
+            pref BoxPowerActive 1
+            watch
+            level {}
+            expect pref NumberArrowPowers 0
+            expect pref NumberBoxesPowers 0
+        )",
+                             level));
+    }
+}
+
 } // namespace

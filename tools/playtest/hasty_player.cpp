@@ -42,7 +42,8 @@ bool holdsPowerUp(Cell cell) {
 } // namespace
 
 HastyPlayer::HastyPlayer(LevelId level, int seed)
-    : RandomPlayer(level.drawsFor(seed)), level(level), seed(level.drawsFor(seed)) {
+    : RandomPlayer(level.drawsFor(seed)), level(level), seed(level.drawsFor(seed)),
+      startBooster(preLevel::all[seed % preLevel::all.size()].booster) {
     skill = dice.pick(std::array{0.f, 0.4f, 0.8f, 1.f, 1.f});
     fidget = dice.pick(std::array{0.1f, 0.3f, 0.7f});
     onTheBrink = skill > 0 && dice.chance(0.4f);
@@ -70,7 +71,7 @@ void HastyPlayer::arrive() {
     for (const BoosterFacts& booster : boosters::all()) say("pref {} {}", booster.counterKey.key(), dice.integer(0, 4));
     for (const preLevel::Facts& booster : preLevel::all) {
         say("pref {} 2", booster.stockKey().key());
-        if (dice.chance(0.3f)) say("pref {} 1", booster.armedKey().key());
+        if (booster.booster == startBooster || dice.chance(0.1f)) say("pref {} 1", booster.armedKey().key());
     }
     if (dice.chance(0.2f)) reshapeWindow();
     say("watch");

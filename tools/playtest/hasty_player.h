@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/rules/grid.h"
+#include "level/pre_level_boosters.h"
 #include "playtest/level_id.h"
 #include "playtest/random_player.h"
 
@@ -39,6 +40,8 @@ private:
 
     LevelId level;
     int seed;
+    /// Three seeds in a row bring each of them to every level.
+    PreLevelBooster startBooster;
 
     // Its temper, which is drawn for each play.
 

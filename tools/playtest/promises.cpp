@@ -1,5 +1,6 @@
 #include "playtest/promises.h"
 
+#include "board/block_power_up.h"
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "engine/camera.h"
@@ -239,15 +240,31 @@ private:
     Grace undrawn{2}, display{9}, light{1}, flaw{2}, outOfReach{2};
 };
 
-/// Whether the level that has just begun has this booster in it.
+/// Whether the new tower has one more of these power-ups than its level brings itself.
+bool hasOneMore(conditionType goal, std::initializer_list<int> kinds) {
+    const TowerControll& tower = theBoard();
+    int drawn = 0, standing = 0;
+    for (int row = 0; row <= tower.size().topRow(); ++row)
+        for (int col = 0; col < tower.col; ++col) {
+            const int code = levelData().validRowTemplate(row) ? levelData().getGridData(row, col) : 0;
+            const std::optional<ItemOrder> item = itemOfCode(code / 10, code % 10);
+            drawn += item && item->kind == goal;
+            const Ref<blockPowerUp>& powerUp = tower.blockGrid(row, col)->powerUpInstance;
+            standing += powerUp && std::ranges::count(kinds, powerUp->powerUpType) > 0;
+        }
+    return standing == std::max(drawn, levelData().getInitialConditionForLevelDefend(goalKeyOf(goal))) + 1;
+}
+
+/// Whether the level that has just begun has all of this booster in it.
 bool isInPlay(PreLevelBooster booster) {
     switch (booster) {
     case PreLevelBooster::ArrowsAndBombs:
-        return std::ranges::count(theBoard().blockGrid, Block::powerUpColor, &Block::color) >= 2;
+        return hasOneMore(conditionType::pup1, {effect::horizontalArrow, effect::verticalArrow}) &&
+               hasOneMore(conditionType::pup2, {effect::bomb});
     case PreLevelBooster::FiveMoves: return movesLeft() == levelData().getTemplateData("moves") + 5;
     case PreLevelBooster::Shield: break;
     }
-    return theBoard().shieldUp;
+    return theBoard().shieldUp && hasOneMore(conditionType::pup3, {effect::color});
 }
 
 class Promises : public Driver::Watcher {

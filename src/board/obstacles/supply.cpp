@@ -44,15 +44,21 @@ bool TowerControll::takesTopUp(conditionType kind, Cell cell) const {
     return cube.isValidForBlockGenerator();
 }
 
+/// In a random order.
+std::vector<Cell> TowerControll::cellsForTopUp(conditionType kind) const {
+    std::vector<Cell> cells;
+    for (int r = 0; r <= size().topRow(); ++r)
+        for (int c = 0; c < col; ++c)
+            if (takesTopUp(kind, {r, c})) cells.push_back({r, c});
+    platform::random().shuffle(cells);
+    return cells;
+}
+
 void TowerControll::addItemsAtRandom() {
     for (const ItemOrder& order : topUps) {
         const int missing = itemsToPlace[goalKeyOf(order.kind)];
         if (missing <= 0) continue;
-        std::vector<Cell> cells;
-        for (int r = 0; r <= size().topRow(); ++r)
-            for (int c = 0; c < col; ++c)
-                if (takesTopUp(order.kind, {r, c})) cells.push_back({r, c});
-        platform::random().shuffle(cells);
+        std::vector<Cell> cells = cellsForTopUp(order.kind);
         cells.resize(std::min(cells.size(), static_cast<std::size_t>(missing)));
         for (const Cell cell : cells) addItem(order, cell);
     }
