@@ -66,9 +66,16 @@ void HastyPlayer::arrive() {
     say("seed {}", seed);
     say("progress before {} {}", level.number, nameOf(level.map));
     if (level.map == MapKind::Story && dice.chance(0.15f)) say("progress {}", LevelId::storyLevels);
+    // Just before its lesson a booster is free in every level.
+    if (const int lesson = dice.pick(boosters::all()).tutorialLevel;
+        level.map == MapKind::Story && level.number < lesson && dice.chance(0.3f))
+        say("progress {}", lesson - 1);
     say("pref coins {}", !onTheBrink && dice.chance(0.15f) ? 30 : 500000);
     say("pref Lifes {}", dice.pick(std::array{1, 3, 5}));
-    for (const BoosterFacts& booster : boosters::all()) say("pref {} {}", booster.counterKey.key(), dice.integer(0, 4));
+    for (const BoosterFacts& booster : boosters::all()) {
+        say("pref {} {}", booster.counterKey.key(), dice.integer(0, 4));
+        if (dice.chance(0.1f)) say("unlimited {} {}", booster.counterKey.key(), dice.pick(std::array{10, 30, 3600}));
+    }
     for (const preLevel::Facts& booster : preLevel::all) {
         say("pref {} 2", booster.stockKey().key());
         if (booster.booster == startBooster || dice.chance(0.1f)) say("pref {} 1", booster.armedKey().key());

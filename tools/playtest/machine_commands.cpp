@@ -1,5 +1,6 @@
 // The commands that set up the machine and the saves.
 
+#include "economy/items_by_time.h"
 #include "platform/assets.h"
 #include "platform/files.h"
 #include "platform/local/switchboard.h"
@@ -83,6 +84,10 @@ Commands commands::ofMachine() {
         {"mend SERVICE", "let it work again", setFailing<false>},
         {"home DIR", "keep the user's files here, not in a temporary folder", home},
         {"pref KEY VALUE", "store a preference: an integer where VALUE reads as one, else a text", pref},
+        {"unlimited KEY SECONDS", "give unlimited use of the booster with that stock",
+         [](Driver&, const Arguments& arguments) {
+             ItemsByTime::registerTimeForItem(saved::Int(arguments[0]), arguments.integer(1));
+         }},
         {"setting KEY VALUE", "override one of the publisher's settings",
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
         {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",

@@ -4,6 +4,8 @@
 #include "board/obstacles/win_condition.h"
 #include "board/surroundings.h"
 #include "engine/camera.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
 #include "engine/input.h"
 #include "engine/scene.h"
 #include "level/effects/screens.h"
@@ -82,6 +84,11 @@ struct Target {
     }
 };
 
+bool isShownFree(Booster booster) {
+    const GameHuds::BoosterButton& button = hud().buttonOf(booster);
+    return button.count->text == "∞" || !button.freeText->text.empty();
+}
+
 /// One play of one level.
 class LevelWatch {
 public:
@@ -96,7 +103,10 @@ public:
 
     void beforeStep() {
         before = {movesLeft(), game().actualPoints, goalsLeft(), game().stop, board->endSecuence, board->shieldUp};
-        for (BarBooster& booster : bar) booster.stock = booster.facts.counterKey.get();
+        for (BarBooster& booster : bar) {
+            booster.stock = booster.facts.counterKey.get();
+            booster.shownFree = isShownFree(booster.facts.booster);
+        }
         if (board->isLocked()) return;
         marked.clear();
         if (!game().powerUps()) return;
@@ -132,6 +142,7 @@ private:
         std::vector<std::string> shows;
         Ref<Object> lastShow{};
         int stock = 0;
+        bool shownFree = false;
         bool mayBeCharged = false;
     };
     struct Window {
@@ -172,7 +183,12 @@ private:
             const int fall = booster.stock - booster.facts.counterKey.get();
             if (fall > 0 && fall > int{std::exchange(booster.mayBeCharged, false)})
                 throw PlayFailure(fmt::format("{} fell by {} without acting", booster.facts.counterKey.key(), fall));
+            if (fall > 0) requireNotFree(booster, "taken from the stock");
         }
+    }
+
+    static void requireNotFree(const BarBooster& booster, std::string_view how) {
+        require(!booster.shownFree, fmt::format("{} was free, and was {}", booster.facts.counterKey.key(), how));
     }
 
     static bool hasNewShow(BarBooster& booster) {
@@ -196,13 +212,20 @@ private:
             if (&opened == &offer)
                 requireGoalsInReach("offered", game().winChars);
             else if (&opened == &hud().morePUPWindow->object())
-                require(!before.stopped, "the booster shop opened on a level that has stopped");
+                watchSale();
             else
                 require(asked || !offered, opened.name + " opened over the offer unasked");
         }
         if (!goalsDone) return;
         require(!offered, "the goals are done, and extra moves are offered");
         require(!showsResult || hud().winOptions->isActive(), "the goals are done, and the level is lost");
+    }
+
+    void watchSale() const {
+        require(!before.stopped, "the booster shop opened on a level that has stopped");
+        for (const BarBooster& booster : bar)
+            if (hud().powerUpImage->picture == hud().buttonOf(booster.facts.booster).picture->picture)
+                requireNotFree(booster, "offered for sale");
     }
 
     static void requireGoalsInReach(std::string_view how, int invadersToReturn) {
