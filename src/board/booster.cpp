@@ -32,6 +32,18 @@ const BoosterFacts& factsOf(Booster booster) {
     return table[static_cast<int>(booster)];
 }
 
+bool isBeingTaught(const GameControll& game, Booster booster) {
+    return game.maxLevel == factsOf(booster).tutorialLevel;
+}
+
+bool isFree(const GameControll& game, Booster booster) {
+    return isBeingTaught(game, booster) || game.*factsOf(booster).unlimited;
+}
+
+bool canUse(const GameControll& game, Booster booster) {
+    return isFree(game, booster) || factsOf(booster).counterKey.get() > 0;
+}
+
 std::optional<Booster> armed(const GameControll& game) {
     for (const BoosterFacts& facts : table)
         if (game.*facts.armed) return facts.booster;

@@ -17,8 +17,8 @@ struct BoosterFacts {
     saved::Int counterKey; ///< its stock, kept nowhere else; it also names its timed unlimited use
     const char* analyticsName;
     bool GameControll::* armed;
-    int tutorialLevel;
-    bool GameControll::* unlimited;
+    int tutorialLevel;              ///< free in every level for as long as this is the next to win
+    bool GameControll::* unlimited; ///< its unlimited time was running as the level began, and pays for one use
     void (DataBase::*achievement)();
 };
 
@@ -26,6 +26,11 @@ namespace boosters {
 
 std::span<const BoosterFacts> all();
 const BoosterFacts& factsOf(Booster booster);
+bool isBeingTaught(const GameControll& game, Booster booster);
+/// Its next use in this level costs nothing.
+bool isFree(const GameControll& game, Booster booster);
+/// Free, or in stock.
+bool canUse(const GameControll& game, Booster booster);
 /// The one that the next tap spends.
 std::optional<Booster> armed(const GameControll& game);
 

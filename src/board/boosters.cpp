@@ -198,7 +198,7 @@ void TowerControll::spendBooster(Booster booster) {
     mascot().playIdle();
     game().*facts.armed = false;
     actingBooster.reset();
-    const bool free = game().maxLevel == facts.tutorialLevel || game().*facts.unlimited;
+    const bool free = boosters::isFree(game(), booster);
     if (free) {
         ItemsByTime::registerTimeForItem(facts.counterKey, 0);
         game().*facts.unlimited = false;

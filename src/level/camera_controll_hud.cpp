@@ -34,15 +34,16 @@ void CameraControll::refreshHealthBar() {
 void CameraControll::refreshBoosterCounters() {
     for (const BoosterFacts& facts : boosters::all()) {
         const GameHuds::BoosterButton& shown = gameHuds->buttonOf(facts.booster);
-        const int secs = game().*facts.unlimited ? ItemsByTime::getRamainingTimeForItem(facts.counterKey) : 0;
+        const bool unlimited = game().*facts.unlimited;
+        const int secs = unlimited ? ItemsByTime::getRamainingTimeForItem(facts.counterKey) : 0;
         int& extra = extraInfinitePowCounter[static_cast<int>(facts.booster)];
-        if (secs <= 0) extra = 0;
-        shown.freeText->text = secs > 0 ? texts::game("freePow") : "";
+        if (!unlimited) extra = 0;
+        shown.freeText->text = unlimited ? texts::game("freePow") : "";
         shown.freeTimer->text = secs > 0 ? castToClock(secs) : "";
 
         const int count = facts.counterKey.get() + extra;
-        const bool taught = game().maxLevel == facts.tutorialLevel;
-        const bool forSale = count == 0 && secs <= 0;
+        const bool taught = boosters::isBeingTaught(game(), facts.booster);
+        const bool forSale = !boosters::canUse(game(), facts.booster);
         shown.count->text = taught ? "∞" : forSale ? "+" : std::to_string(count);
         shown.badge->picture = taught ? "ui/badge_blue" : forSale ? "ui/badge_green" : "ui/badge";
         shown.count->style.size = forSale || taught ? 48 : 36;
@@ -78,9 +79,8 @@ void CameraControll::fillPauseSummary() {
 }
 
 void CameraControll::armBooster(Booster booster) {
-    const BoosterFacts& facts = boosters::factsOf(booster);
-    if (!takesBoosters(game().towerControll->phase())) return;
-    if (facts.counterKey.get() > 0 || game().*facts.unlimited) game().*facts.armed = true;
+    if (takesBoosters(game().towerControll->phase()) && boosters::canUse(game(), booster))
+        game().*boosters::factsOf(booster).armed = true;
 }
 
 void CameraControll::resetPU() {

@@ -29,8 +29,7 @@ void GameHuds::onBooster(Booster booster) {
     rig().resetPU();
     resetPU();
     if (wasArmed) return;
-    if (!game().gameStarted || (facts.counterKey.get() < 1 && !(game().*facts.unlimited)))
-        return requestExtraPUP(booster);
+    if (!game().gameStarted || !boosters::canUse(game(), booster)) return requestExtraPUP(booster);
 
     rig().armBooster(booster);
     audio::play(sounds().selectPowerUp, selectionVolume);

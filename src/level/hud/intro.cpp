@@ -58,8 +58,7 @@ std::vector<TypeOfPresent> GameHuds::setInfinitePowerUps() {
     std::vector<TypeOfPresent> types;
     // The first kinds of present are the boosters, in their order.
     for (const BoosterFacts& facts : boosters::all())
-        if (game().*facts.unlimited || facts.tutorialLevel == game().maxLevel)
-            types.push_back(static_cast<TypeOfPresent>(facts.booster));
+        if (boosters::isFree(game(), facts.booster)) types.push_back(static_cast<TypeOfPresent>(facts.booster));
     if (std::exchange(game().initialBooster1, false)) types.push_back(TypeOfPresent::FlechasBombas);
     if (std::exchange(game().initialBooster2, false)) types.push_back(TypeOfPresent::CincoMovimientos);
     if (std::exchange(game().initialBooster3, false)) types.push_back(TypeOfPresent::Escudo);
