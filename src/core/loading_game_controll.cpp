@@ -17,6 +17,7 @@
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 
+#include <algorithm>
 #include <utility>
 
 using surroundings::game;
@@ -113,17 +114,25 @@ void LoadingGameControll::OnConectButton() {
     OnPlayButton();
 }
 
-int LoadingGameControll::tipFor(int level, Random& random) {
+int LoadingGameControll::tipFor(int level, int newestLevel, Random& random) {
     constexpr std::pair<int, int> fixedTips[] = {{18, 1}, {20, 2},  {22, 5},  {25, 1},
                                                  {30, 2}, {160, 6}, {251, 7}, {252, 7}};
     for (const auto& [fixedLevel, tip] : fixedTips)
         if (level == fixedLevel) return tip;
-    const int known = level > 250 ? 7 : level >= 160 ? 6 : level >= 22 ? 5 : 4;
-    return random.integer(1, known + 1);
+    // By tip, the newest level from which it is true. From the fifth on, the tips also wait for a level that late.
+    // clang-format off
+    constexpr int trueFrom[] = {Global::MIN_LEVEL_FOR_PU_ARROWS, Global::MIN_LEVEL_FOR_PU_BOMBS,
+                                Global::MIN_LEVEL_FOR_PU_COLOR, 0, 22, 160, 251};
+    // clang-format on
+    std::vector<int> fitting;
+    for (int tip = 1; tip <= std::ssize(trueFrom); ++tip)
+        if (trueFrom[tip - 1] <= (tip < 5 ? newestLevel : std::min(level, newestLevel))) fitting.push_back(tip);
+    return random.pick(fitting);
 }
 
 void LoadingGameControll::loadTutorials() {
-    const std::string number = std::to_string(tipFor(game().level, platform::decorRandom()));
+    const int newestLevel = SqlQuery::getMaxLevel(game().currentMap()) + 1;
+    const std::string number = std::to_string(tipFor(game().level, newestLevel, platform::decorRandom()));
     const std::string picture = "LoadingGame/Tutorials/" + number;
     if (!Picture::exists(picture)) return;
     imageA->picture = picture;

@@ -37,7 +37,7 @@ public:
     void runGame();
 
     /// Which of the seven tips to show before a level. Tips on late obstacles wait until those have appeared.
-    static int tipFor(int level, Random& random);
+    static int tipFor(int level, int newestLevel, Random& random);
 
 private:
     void onStart() override;

@@ -91,7 +91,8 @@ void LoadLevel::clickByVideo() {
 }
 
 void LoadLevel::clickByVideoSuccess() {
-    if (const auto gift = boosterForVideo(TakeTime::lives())) {
+    // A life may have grown back since the button was shown.
+    if (const auto gift = conditions->videoGift) {
         preLevel::factsOf(*gift).stockKey().set(preLevel::stock(*gift) + 1);
         preLevel::setArmed(*gift, true);
     }

@@ -10,6 +10,7 @@
 class ChangeOrder;
 class OpenTab;
 class PowerUpActivation;
+class SetConditions;
 class Text;
 class WindowAnimation;
 
@@ -22,6 +23,7 @@ std::optional<PreLevelBooster> boosterForVideo(int lives);
 class LoadLevel : public Component {
 public:
     Ref<Text> txtLvl;
+    Ref<SetConditions> conditions;
     int numberLvl = 0;
 
     /// Takes the level from the title.

@@ -5,12 +5,15 @@
 #include "economy/items_by_time.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "level/set_conditions.h"
+#include "storage/sql_query.h"
 
 void PowerUpActivation::onFocus(bool focused) {
     if (focused) checkActivations();
 }
 
 void PowerUpActivation::checkActivations() {
+    blockBoosters->setActive(SqlQuery::getMaxLevel() < SetConditions::unclockLevel);
     for (const preLevel::Facts& each : preLevel::all) {
         const Slot& slot = slotOf(each.booster);
         const bool unlimited = preLevel::isUnlimited(each.booster);

@@ -24,6 +24,9 @@ public:
     /// By `PreLevelBooster`.
     std::array<Slot, 3> slots;
 
+    /// Covers them while they are locked.
+    Ref<Object> blockBoosters;
+
     Ref<BuyMiniStore> store;
 
     /// Refreshes everything.

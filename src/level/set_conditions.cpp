@@ -9,7 +9,6 @@
 #include "level/hint.h"
 #include "level/load_level.h"
 #include "level/power_up_activation.h"
-#include "storage/sql_query.h"
 #include "storage/text_fields.h"
 
 int levelOfTitle(std::string_view title) {
@@ -18,7 +17,6 @@ int levelOfTitle(std::string_view title) {
 }
 
 void SetConditions::onEnable() {
-    blockBoosters->setActive(SqlQuery::getMaxLevel() < unclockLevel);
     ShowPlayBoosterByVideo();
 }
 
@@ -43,10 +41,10 @@ void SetConditions::forceLevel() {
 }
 
 void SetConditions::ShowPlayBoosterByVideo() {
-    const auto gift = boosterForVideo(TakeTime::lives());
-    const bool byVideo = gift && canOfferVideo();
+    videoGift = boosterForVideo(TakeTime::lives());
+    const bool byVideo = videoGift && canOfferVideo();
     buttonPlay->setActive(!byVideo);
     buttonPlayVideo->setActive(byVideo);
-    booster1Image->setActive(gift == PreLevelBooster::ArrowsAndBombs);
-    booster2Image->setActive(gift == PreLevelBooster::FiveMoves);
+    booster1Image->setActive(videoGift == PreLevelBooster::ArrowsAndBombs);
+    booster2Image->setActive(videoGift == PreLevelBooster::FiveMoves);
 }

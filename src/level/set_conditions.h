@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/component.h"
+#include "level/pre_level_boosters.h"
 
+#include <optional>
 #include <string_view>
 
 class HintsManager;
@@ -19,12 +21,12 @@ public:
     Ref<Object> star1, star2, star3;
     Ref<PowerUpActivation> boosters;
     Ref<Object> dificultySign;
-    /// Covers the boosters until `unclockLevel` is won.
-    Ref<Object> blockBoosters;
+    /// The start boosters are locked until this story level is won.
     static constexpr int unclockLevel = 23;
     Ref<Object> buttonPlay, buttonPlayVideo;
     /// The booster that the video gives: arrows and bombs at three lives, five moves at two.
     Ref<Object> booster1Image, booster2Image;
+    std::optional<PreLevelBooster> videoGift;
 
     void set();
     /// Anything but 0 to 3 changes nothing.

@@ -72,6 +72,10 @@ PowerUpActivation& addBoosterPanel(kit::Node parent, BuyMiniStore& store) {
     auto& panel = group.add<PowerUpActivation>();
     panel.store = store;
     for (const preLevel::Facts& each : preLevel::all) addBooster(row, panel, each);
+    const kit::Node cover = row.sheet("BoostersLock").stretch({-22, -22, -22, -6}).framed("ui/well");
+    cover.blocking().asRow().gap(24).pad({40, 20}).icon("Lock", "icons/lock", 120);
+    cover.label("Label", "boostersLocked").maxWidth(400).tint(kit::colors::softInk);
+    panel.blockBoosters = cover;
     store.object().get<WindowAnimation>().closing.connect(panel, [&panel] { panel.loadItems(); });
     return panel;
 }
@@ -102,15 +106,12 @@ LevelWindow addLevelWindow(kit::Node screen, std::string name) {
     const kit::Node start = halves.column("Start").gap(34);
     PowerUpActivation& boosters = addBoosterPanel(start, store);
     conditions.boosters = boosters;
-    const kit::Node cover = start["Choices"].sheet("BoostersLock").stretch({-22, -22, -22, -6}).framed("ui/well");
-    cover.blocking().asRow().gap(24).pad({40, 20}).icon("Lock", "icons/lock", 120);
-    cover.label("Label", "boostersLocked").maxWidth(400).tint(kit::colors::softInk);
-    conditions.blockBoosters = cover;
 
     const kit::Node button = start.button("Play", "jugar").font(76);
     button.widget().size = {520, 176};
     auto& play = button.add<LoadLevel>();
     play.txtLvl = conditions.txtLvl;
+    play.conditions = conditions;
     addPlayButtons(start, conditions, play, button);
     return {window, conditions, boosters, play};
 }

@@ -57,13 +57,27 @@ TEST_F(IntroScreen, AnInterstitialThatOutlivesItStillGivesTheSoundBack) {
 }
 
 TEST(LoadingTips, ShowNothingThatThePlayerHasNotMet) {
-    const std::pair<int, std::set<int>> cases[] = {
-        {21, {1, 2, 3, 4}},        {22, {5}},  {159, {1, 2, 3, 4, 5}},      {160, {6}},
-        {250, {1, 2, 3, 4, 5, 6}}, {252, {7}}, {253, {1, 2, 3, 4, 5, 6, 7}}};
+    struct Case {
+        int level, newestLevel;
+        std::set<int> expected;
+    };
+    constexpr int endless = GameControll::endlessLevel;
+    const Case cases[] = {{2, 2, {4}},
+                          {3, 3, {1, 4}},
+                          {6, 6, {1, 2, 4}},
+                          {2, 7, {1, 2, 3, 4}},
+                          {21, 21, {1, 2, 3, 4}},
+                          {22, 22, {5}},
+                          {159, 300, {1, 2, 3, 4, 5}},
+                          {160, 160, {6}},
+                          {250, 250, {1, 2, 3, 4, 5, 6}},
+                          {252, 252, {7}},
+                          {253, 253, {1, 2, 3, 4, 5, 6, 7}},
+                          {endless, 30, {1, 2, 3, 4, 5}}};
     Random random;
-    for (const auto& [level, expected] : cases) {
+    for (const auto& [level, newestLevel, expected] : cases) {
         std::set<int> tips;
-        for (int i = 0; i < 100; ++i) tips.insert(LoadingGameControll::tipFor(level, random));
+        for (int i = 0; i < 100; ++i) tips.insert(LoadingGameControll::tipFor(level, newestLevel, random));
         EXPECT_EQ(tips, expected) << level;
     }
 }
