@@ -12,6 +12,7 @@
 #include "playtest/level_id.h"
 #include "playtest/progress.h"
 #include "storage/level_template.h"
+#include "storage/save_format.h"
 
 #include <algorithm>
 
@@ -50,6 +51,13 @@ void pref(Driver&, const Arguments& arguments) {
         platform::prefs().setString(arguments[0], arguments[1]);
 }
 
+void unlimited(Driver&, const Arguments& arguments) {
+    const saved::Int stock(arguments[0]);
+    ItemsByTime::registerTimeForItem(stock, arguments.integer(1));
+    // The first second does not count yet.
+    saved::grantStart(stock).set(saved::grantStart(stock).get() - TimeSpan::ticksPerSecond);
+}
+
 void serveTemplate(Driver&, const Arguments& arguments) {
     const std::optional<std::string> text = platform::readWholeFile(arguments[1]);
     if (!text) throw PlayFailure("cannot read " + arguments[1]);
@@ -84,10 +92,7 @@ Commands commands::ofMachine() {
         {"mend SERVICE", "let it work again", setFailing<false>},
         {"home DIR", "keep the user's files here, not in a temporary folder", home},
         {"pref KEY VALUE", "store a preference: an integer where VALUE reads as one, else a text", pref},
-        {"unlimited KEY SECONDS", "give unlimited use of the booster with that stock",
-         [](Driver&, const Arguments& arguments) {
-             ItemsByTime::registerTimeForItem(saved::Int(arguments[0]), arguments.integer(1));
-         }},
+        {"unlimited KEY SECONDS", "give unlimited use of the booster with that stock", unlimited},
         {"setting KEY VALUE", "override one of the publisher's settings",
          [](Driver&, const Arguments& arguments) { platform::settings().set(arguments[0], arguments[1]); }},
         {"progress N", "a save with story levels 1 to N won, and the first run, gifts and lessons behind it",
