@@ -36,7 +36,7 @@ public:
     void ShowAdInterstitial();
     void runGame();
 
-    /// Which of the seven tips to show before a level. Tips on late obstacles wait until those have appeared.
+    /// Which of the seven tips to show before a level. It is true for a player whose newest level this is.
     static int tipFor(int level, int newestLevel, Random& random);
 
 private:

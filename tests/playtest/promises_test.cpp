@@ -1,6 +1,8 @@
 #include "board/board_fixture.h"
 
 #include "board/obstacles/win_condition.h"
+#include "engine/canvas/image.h"
+#include "level/effects/screens.h"
 #include "platform/preferences.h"
 
 #include <gmock/gmock.h>
@@ -36,6 +38,12 @@ const Sabotage sabotages[] = {
          theBoard().On_TouchDown(theBoard().blockGrid(3, 0));
          theBoard().blockGrid(9, 15)->addMarker();
          theBoard().after(0.1f, [] { theBoard().On_TouchUp(); });
+     }},
+    {"RowPowerUp was free, and was offered for sale",
+     [] {
+         game().infinitePlaneOnLevel = true;
+         hud().powerUpImage->picture = hud().buttonOf(Booster::Plane).picture->picture;
+         theBoard().after(0.1f, [] { hud().morePUPWindow->openWindow(); });
      }},
     {"RowPowerUp fell by 1", [] { platform::prefs().setInt("RowPowerUp", -1); }},
 };
