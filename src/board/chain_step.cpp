@@ -90,7 +90,11 @@ void TowerControll::bookMove(ChainCause cause, const Hits& hits) {
     levelData().updateLooseCondition("moves", 1);
     hud().hitMoves();
     game().checkConditionsDelayed();
-    if (!tutorial().disableTutorial) tutorial().showTutorialDefend();
+    // The move that ends a lesson is still the lesson's.
+    if (tutorial().disableTutorial)
+        tutorial().allowAchievements = true;
+    else
+        tutorial().showTutorialDefend();
     game().calcStars();
     resetHelpSystem(false);
 }

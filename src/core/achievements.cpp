@@ -7,6 +7,7 @@
 #include "level/game_huds.h"
 #include "platform/log.h"
 #include "storage/save_format.h"
+#include "storage/sql_query.h"
 #include "tutorial/game_tutorial.h"
 
 #include <fmt/ranges.h>
@@ -42,6 +43,7 @@ constexpr std::array livesBought{12};
 constexpr std::array invitationsSent{13};
 constexpr std::array livesSent{14};
 constexpr std::array picturesShared{15};
+constexpr int rouletteDays = 45;
 constexpr int fourBoosters = 11;
 constexpr int fiveFriends = 16;
 constexpr int friendsAtLevel70 = 17;
@@ -57,6 +59,12 @@ std::vector<int> loadPadded(saved::Ints key) {
     return values;
 }
 
+/// A lesson's board is laid out so that the move under the hand frees a captive or stops a bandit.
+bool isGivenAway() {
+    const Ref<GameTutorial>& tutorial = GameControll::instance->gameTutorial;
+    return tutorial && !tutorial->allowAchievements;
+}
+
 } // namespace
 
 void DataBase::initAchivements() {
@@ -64,9 +72,17 @@ void DataBase::initAchivements() {
     achivementsClaim = loadPadded(saved::achievementClaims);
 }
 
+void DataBase::syncAchivements() {
+    int stars = 0;
+    for (const MapKind map : {MapKind::Story, MapKind::Event, MapKind::Extra}) stars += SqlQuery::getAllStars(map);
+    achivementSincStars(stars);
+    const int levelsWon = SqlQuery::getMaxLevel();
+    for (const int index : levelsReached)
+        if (isOpen(index) && levelsWon > achivements[index]) storeAchivement(index, levelsWon);
+}
+
 bool DataBase::isOpen(int index) const {
-    const Ref<GameTutorial>& tutorial = GameControll::instance->gameTutorial;
-    return !achivements.empty() && (!tutorial || tutorial->allowAchievements) && !achivementGranted(index);
+    return !achivements.empty() && !achivementGranted(index);
 }
 
 void DataBase::storeAchivement(int index, int progress) {
@@ -85,11 +101,11 @@ void DataBase::advanceAchivements(std::span<const int> indexes, int amount) {
 }
 
 void DataBase::achivementAddVoodie() {
-    advanceAchivements(invadersStopped);
+    if (!isGivenAway()) advanceAchivements(invadersStopped);
 }
 
 void DataBase::achivementAddPlushie() {
-    advanceAchivements(prisonersRescued);
+    if (!isGivenAway()) advanceAchivements(prisonersRescued);
 }
 
 void DataBase::achivementAddAirDrier() {
@@ -120,6 +136,11 @@ void DataBase::achivementUseRoulete() {
     advanceAchivements(rouletteSpins);
 }
 
+void DataBase::achivementUseRouleteDaily(int daysSinceLast) {
+    const int inARow = achivementCurrentVal(rouletteDays);
+    setAchivement(rouletteDays, daysSinceLast == 1 ? inARow + 1 : daysSinceLast > 1 ? 1 : std::max(inARow, 1));
+}
+
 void DataBase::achivementBuyLives() {
     advanceAchivements(livesBought);
 }
@@ -145,12 +166,10 @@ void DataBase::achivementPlayWithFiveFriends(int friends) {
 
 void DataBase::achivement2FriendsReach70(int friends) {
     setAchivement(friendsAtLevel70, friends);
-    achivementPlayWithFiveFriends(friends);
 }
 
 void DataBase::achivement3FriendsReach150(int friends) {
     setAchivement(friendsAtLevel150, friends);
-    achivement2FriendsReach70(friends);
 }
 
 void DataBase::achivementAddStar(int newStars) {
@@ -159,12 +178,12 @@ void DataBase::achivementAddStar(int newStars) {
 
 void DataBase::achivementSincStars(int newStars) {
     for (const int index : starsWon)
-        if (isOpen(index) && newStars > achivements[index]) storeAchivement(index, newStars);
+        if (isOpen(index) && newStars != achivements[index]) storeAchivement(index, newStars);
 }
 
 void DataBase::achivementReachLevel(int maxLevel) {
     for (const int index : levelsReached)
-        if (achivementReachValue[index] <= maxLevel) setAchivement(index, maxLevel);
+        if (maxLevel > achivementCurrentVal(index)) setAchivement(index, maxLevel);
 }
 
 void DataBase::addCoins(int indexAchivement) {

@@ -149,7 +149,7 @@ public:
     void delayCompare() { after(2, ComparadorDeDiccionarios); }
     static void ComparadorDeDiccionarios();
 
-    // Achievements. Each change is stored at once. None advances while a tutorial scripts the board.
+    // Achievements. Each change is stored at once, and what has been reached stays reached.
 
     static constexpr int achivementAvailable = 52;
     static const std::array<int, achivementAvailable> achivementReachValue;
@@ -158,6 +158,9 @@ public:
     std::vector<int> achivementsClaim;
 
     void initAchivements();
+    /// Puts the counts of stars and levels right by the levels that are stored as won, silently: older versions counted
+    /// lost levels' stars, and no lessons.
+    void syncAchivements();
 
     void achivementAddVoodie();
     void achivementAddPlushie();
@@ -168,6 +171,8 @@ public:
     void achivementAddUnicorn();
     void achivementFourPowerUps();
     void achivementUseRoulete();
+    /// The free spin was used. There is one every day, so a gap of more than a day means that one was missed.
+    void achivementUseRouleteDaily(int daysSinceLast);
     void achivementBuyLives();
     void achivementShareScore();
     void achivementSendLives();
@@ -176,7 +181,7 @@ public:
     void achivement2FriendsReach70(int friends);
     void achivement3FriendsReach150(int friends);
     void achivementAddStar(int newStars);
-    /// Catches the star achievements up with a map's total, silently. It never lowers them.
+    /// Sets the open star achievements to the player's total, silently.
     void achivementSincStars(int newStars);
     void achivementReachLevel(int maxLevel);
 
@@ -202,7 +207,7 @@ private:
     void useTemplate(LevelTemplate levelTemplate, int level);
     std::optional<int> builtInDefault(std::string_view key) const;
 
-    /// Whether the achievement can advance now.
+    /// Whether the achievement can still advance.
     bool isOpen(int index) const;
     void storeAchivement(int index, int progress);
     /// Stores the progress of an open achievement, and announces it when that reaches its target.

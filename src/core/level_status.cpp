@@ -91,7 +91,6 @@ void GameControll::calcStarsBonus() {
         stars = lastPlayStars;
         return;
     }
-    dataBase->achivementAddStar(stars - lastPlayStars);
     coinsCount = static_cast<int>((starBonus * stars + 1) * coinsCount);
 }
 

@@ -23,7 +23,6 @@ void GameControll::startAdvertising() {
 void GameControll::ScreenShootShareProcess(float delay) {
     run(ScreenShootShareProcessCoroutine(delay));
     afShare(scenes::active().name);
-    dataBase->achivementShareScore();
 }
 
 Routine GameControll::ScreenShootShareProcessCoroutine(float delay) {

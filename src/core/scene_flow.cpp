@@ -108,7 +108,7 @@ void GameControll::loadDataBase() {
         lastActualPoints = SqlQuery::getScore(level, map);
         lastPlayStars = SqlQuery::getStars(level, map);
         totalStars = SqlQuery::getAllStars(map);
-        dataBase->achivementSincStars(totalStars);
+        dataBase->syncAchivements();
         maxLevel = SqlQuery::getMaxLevel(map) + 1;
 
         numChars = dataBase->getDataForLevelDefend("numChars");

@@ -5,6 +5,7 @@
 #include "engine/template.h"
 
 #include <array>
+#include <deque>
 
 class Button;
 class CatCelebrationGift;
@@ -281,6 +282,7 @@ private:
 
     static void slideIn(Object& note);
     static void slideOut(Object& note);
+    Routine tellNews();
     void layOutBar(bool landscape);
     void showPowerUpDescriptionWindow(Booster booster);
 
@@ -302,5 +304,6 @@ private:
     Booster idPUPBuy = Booster::Wand;
     int actualPUCost = 0;
     int actualPUCostOne = 0;
-    RoutineId newsEnd{};
+    /// The achievements to announce, with the one on show in front.
+    std::deque<int> news;
 };

@@ -109,6 +109,7 @@ void CameraControll::bookStars() {
     if (std::exchange(starsBooked, true)) return;
     game().simpleCalcStars();
     game().calcStarsBonus();
+    game().dataBase->achivementAddStar(game().stars - game().lastPlayStars);
     for (int star = game().lastPlayStars; star < game().stars; ++star) game().challengeCounter(conditionType::star);
 }
 

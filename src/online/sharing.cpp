@@ -1,9 +1,11 @@
 #include "online/sharing.h"
 
+#include "core/data_base.h"
 #include "core/game_controll.h"
 #include "core/sound_control.h"
 #include "data/texts.h"
 #include "engine/audio.h"
+#include "engine/canvas/walk.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/picture_source.h"
 #include "engine/input.h"
@@ -18,7 +20,10 @@ using platform::files;
 
 Bitmap sharing::captureScreen(int enlargement) {
     if (!platform::window().beginFrame()) return {};
-    return drawing::capture(screen::width() * enlargement, screen::height() * enlargement);
+    PrivateNote::hidden = true;
+    Bitmap picture = drawing::capture(screen::width() * enlargement, screen::height() * enlargement);
+    PrivateNote::hidden = false;
+    return picture;
 }
 
 void sharing::picture(const Bitmap& pixels, std::string subject) {
@@ -28,7 +33,14 @@ void sharing::picture(const Bitmap& pixels, std::string subject) {
     files().write(path, pixels.encodePng());
     const std::string address = platform::settings().get("gamePageAddress");
     const std::string text = texts::game("ShareC") + (address.empty() ? "" : ": " + address);
-    platform::shareSheet().share({std::move(subject), text, path});
+    platform::shareSheet().share({std::move(subject), text, path}, [](bool shared) {
+        if (shared && GameControll::instance) GameControll::instance->dataBase->achivementShareScore();
+    });
+}
+
+void PrivateNote::affect(CanvasState& state) const {
+    Group::affect(state);
+    if (hidden) state.alpha = 0;
 }
 
 void ScreenShoot::TakeScreenshot() {

@@ -2,6 +2,7 @@
 
 /// Pictures that the player takes and shares.
 
+#include "engine/canvas/group.h"
 #include "engine/component.h"
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
@@ -10,10 +11,19 @@ namespace sharing {
 
 /// The screen at the size that it has now. Empty where nothing can be drawn.
 Bitmap captureScreen(int enlargement = 1);
-/// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play.
+/// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play. Every
+/// shared picture comes this way, and counts for the achievement once it is really shared.
 void picture(const Bitmap& pixels, std::string subject);
 
 } // namespace sharing
+
+/// A note that is meant for the player alone: it is in no picture.
+class PrivateNote : public Group {
+public:
+    static inline bool hidden = false;
+
+    void affect(CanvasState& state) const override;
+};
 
 /// The photo of a level.
 class ScreenShoot : public Component {
@@ -27,6 +37,9 @@ public:
     void ShareScreenshot();
 
 private:
+    // Whoever leaves the level or the game at once has shared the picture all the same.
+    void onDestroy() override { ShareScreenshot(); }
+    void onQuit() override { ShareScreenshot(); }
     Routine grab();
     void dressForPhoto(bool on);
 

@@ -30,7 +30,8 @@ public:
     int tutorialLevel = 0;
     /// No further steps in this level.
     bool disableTutorial = false;
-    /// False once a lesson has arranged the board.
+    /// False while a lesson leads the player, from its first set-up of the board to the first free move. Then the
+    /// bandits and captives that the board hands over do not count.
     bool allowAchievements = false;
     Ref<Text> skipText;
     Ref<Object> timeCounter, conditions;

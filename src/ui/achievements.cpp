@@ -60,24 +60,26 @@ void AchivementComponent::onEnable() {
 }
 
 void AchivementComponent::loadAchivements() {
-    if (std::exchange(loadAchievement, true)) return;
-    int position = 0;
-    for (const int number : achievementReArangement) {
-        const int index = number - 1;
-        const bool granted = records().achivementGranted(index);
-        counterActualAchievements += granted;
-
+    for (int position = achivementsCards.size(); position < std::ssize(achievementReArangement); ++position) {
         auto& card = instantiate(achievementCard, cardContainer.get()).get<AchivementCard>();
-        card.cardID->text = std::to_string(++position);
+        const int index = achievementReArangement[position] - 1;
+        card.cardID->text = std::to_string(position + 1);
         card.cardTitle->text = texts::game(textKey(index) + "_t");
         card.cardDescription->text = texts::game(textKey(index));
-        card.cardCount->text = granted ? texts::game("completo") : records().achivementStatus(index);
         card.picture->picture = achievementPicture(index);
         card.bar->maxValue = static_cast<float>(records().achivementMaxVal(index));
+        achivementsCards.emplace_back(card);
+    }
+    for (std::size_t position = 0; position < achivementsCards.size(); ++position) {
+        const AchivementCard& card = *achivementsCards[position];
+        const int index = achievementReArangement[position] - 1;
+        const bool granted = records().achivementGranted(index);
+        card.cardCount->text = granted ? texts::game("completo") : records().achivementStatus(index);
         card.bar->setValue(static_cast<float>(records().achivementCurrentVal(index)));
         card.doneMark->setActive(granted);
     }
-    totalCount->text = fmt::format("{}/{}", counterActualAchievements, achievementReArangement.size());
+    counterActualAchievements = records().achivementsGrantedCount();
+    totalCount->text = fmt::format("{}/{}", counterActualAchievements, achivementsCards.size());
 }
 
 void AchivementComponent::checkAchievementReward() {

@@ -37,7 +37,7 @@ public:
     float delayForBarReward = 3.5f;
     Signal<> rewarded;
 
-    /// Only the first call does anything.
+    /// Shows how far each has come by now. The first call makes the cards.
     void loadAchivements();
     void checkAchievementReward();
 
@@ -45,7 +45,8 @@ private:
     void onEnable() override;
     Routine giveReward();
 
-    bool loadAchievement = false;
+    /// In the order in which they are shown.
+    std::vector<Ref<AchivementCard>> achivementsCards;
     int counterActualAchievements = 0;
 };
 

@@ -62,8 +62,7 @@ void TurnRoulette::hideRoulette() {
 void TurnRoulette::Initialize() {
     if (RouletteEvent::m_instance->oneDayPassed()) {
         startSpining();
-        spinAllowance::refillVideoSpins(RouletteEvent::m_shifts);
-        return GameControll::instance->dataBase->achivementUseRoulete();
+        return spinAllowance::refillVideoSpins(RouletteEvent::m_shifts);
     }
     speed = 0;
     m_wheelObject->setEuler(Vec3(0));
@@ -143,6 +142,7 @@ void TurnRoulette::checkItem() {
 }
 
 void TurnRoulette::getItem() {
+    GameControll::instance->dataBase->achivementUseRoulete();
     saved::firstSpins.set(timesOpen + 1);
     m_itemPanel->object().setActive(false);
     blockPanel1->setActive(false);

@@ -100,7 +100,6 @@ void RouletteController::SetToSpin() {
     offer(*m_videoButton, false);
     DeactivateRouleteTexts();
     rouletteDescriptionText->object().setActive(true);
-    GameControll::instance->dataBase->achivementUseRoulete();
 }
 
 void RouletteController::StopRoulette() {
@@ -127,6 +126,7 @@ void RouletteController::ActivateGift() {
 }
 
 void RouletteController::ClaimGift() {
+    GameControll::instance->dataBase->achivementUseRoulete();
     payForSpin();
     premiumBehavior->SetUpPremium();
     if (!RuletaPremiumBehavior::isActive() || RuletaPremiumBehavior::spinsLeft() == 0) spinAllowance::leaveQueue();

@@ -23,6 +23,8 @@ constexpr Listing listings[] = {
     {130, 60, "nameTNT", "pu4"},    {130, 60, "unicorn", "pu5"},
 };
 
+constexpr std::string_view newsShow = "newsShow";
+
 } // namespace
 
 void GameHuds::setPUCost(Booster booster) {
@@ -90,14 +92,22 @@ void GameHuds::hideShopDelayed() {
 }
 
 void GameHuds::showAchivementDescriptionWindow(int index) {
-    const std::string key = fmt::format("Achivement_{}", index + 1);
-    achivementDescriptionTxt->text = texts::game(key);
-    achivementTitleTxt->text = texts::game(key + "_t");
-    slideIn(*achivementDescriptionWindow);
-    after(0.3f, [] { audio::play(sounds().achievementSound); });
-    // A second piece of news gets its full time.
-    stop(newsEnd);
-    newsEnd = after(3, [this] { slideOut(*achivementDescriptionWindow); });
+    news.push_back(index);
+    if (!isRunning(newsShow)) run(newsShow, tellNews());
+}
+
+/// One after another, each for its full time.
+Routine GameHuds::tellNews() {
+    for (; !news.empty(); news.pop_front()) {
+        const std::string key = fmt::format("Achivement_{}", news.front() + 1);
+        achivementDescriptionTxt->text = texts::game(key);
+        achivementTitleTxt->text = texts::game(key + "_t");
+        slideIn(*achivementDescriptionWindow);
+        after(0.3f, [] { audio::play(sounds().achievementSound); });
+        co_await seconds(3);
+        slideOut(*achivementDescriptionWindow);
+        co_await seconds(0.4f);
+    }
 }
 
 void GameHuds::forceShowWindows() {

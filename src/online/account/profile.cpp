@@ -63,10 +63,10 @@ void PlayFabManager::InviteFriends() {
     GameControll::instance->GA_FBInvite();
     platform::socialNetwork().sendRequest({texts::game("join2"), texts::game("join")},
                                           whileAlive(*this, [this](const platform::SocialResult& result) {
-                                              if (!result.cancelled && result.error.empty())
-                                                  ShowSendInvitationsSuccesfulWindow();
+                                              if (result.cancelled || !result.error.empty()) return;
+                                              GameControll::instance->dataBase->achivementSendInvitation();
+                                              ShowSendInvitationsSuccesfulWindow();
                                           }));
-    GameControll::instance->dataBase->achivementSendInvitation();
 }
 
 void PlayFabManager::ShowSendLifesSuccesfulWindow() {

@@ -2,6 +2,7 @@
 
 #include "level/game_huds.h"
 #include "level/tiger_control.h"
+#include "online/sharing.h"
 #include "scenes/level/hud.h"
 
 using kit::Hue;
@@ -50,6 +51,7 @@ void addBooster(Node place, GameHuds& hud, Booster booster) {
 Node addNote(Node ui, std::string name, Picture picture) {
     const Node place = ui.box(name + "Place").at(anchor::top, {0, -134});
     const Node note = place.image(std::move(name), "ui/window", 1030, 240).landscapeSize(900, 220).hidden();
+    note.add<PrivateNote>();
     note.showcase("Picture", std::move(picture), 130).at(anchor::left, {134, 8});
     note.heading("Title", {}, 52).stretch({256, 40, 26, 130}).align(anchor::left);
     note.label("Text", {}, 40).stretch({256, 40, 96, 40}).align(anchor::left);

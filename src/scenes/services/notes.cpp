@@ -5,6 +5,7 @@
 #include "engine/template.h"
 #include "engine/time.h"
 #include "engine/tween.h"
+#include "online/sharing.h"
 #include "scenes/kit/kit.h"
 #include "scenes/services/service_overlay.h"
 
@@ -41,7 +42,7 @@ kit::Node ServiceOverlay::addNote(const std::string& name, const char* picture, 
     lines.heading("Outcome", words, 42).maxWidth(800);
     if (!path.empty()) lines.label("Path", kit::plain(path), 30).maxWidth(800);
 
-    card.add<Group>().takesPointer = false;
+    card.add<PrivateNote>().takesPointer = false;
     tween::scale(card.scaled(0.6f).object(), 1.f, fadeTime).ease(Ease::OutBack);
     return card;
 }
