@@ -25,7 +25,9 @@ void addFrame(Scene& scene, PostCardsController& photos) {
     for (const Vec2 edge : {anchor::top, anchor::bottom, anchor::left, anchor::right})
         frame.box("Rim").along(edge, rim).veil("Paper", kit::colors::cream);
     photos.PellorLogo = frame.image("Logo", "startup/logo", 250, 150).at(anchor::topLeft, {160, -260});
-    frame.icon("Stamp", "album/stamp", 170).at(anchor::topRight, {-120, -120}).turned(-8);
+    // In landscape a new cat's name stands at the top, and the corner below is free.
+    const Node stamp = frame.icon("Stamp", "album/stamp", 170).turned(-8);
+    stamp.at(anchor::topRight, {-120, -120}).landscapeAt(anchor::bottomRight, {-120, 120});
 }
 
 void addEditor(Node screen, PostCardsController& photos) {
