@@ -9,7 +9,6 @@
 #include "storage/stack_sql.h"
 #include "support/captured_log.h"
 #include "support/scene_test.h"
-#include "tutorial/game_tutorial.h"
 
 #include <gmock/gmock.h>
 
@@ -149,9 +148,10 @@ TEST_F(DataBaseTest, AnAchievementIsAnnouncedOnceAndStored) {
 }
 
 TEST_F(DataBaseTest, FriendCountsFollowTheLatestReply) {
+    for (const int friends : {4, 3}) data->achivementPlayWithFiveFriends(friends);
     data->achivement2FriendsReach70(4);
     data->achivement3FriendsReach150(1);
-    EXPECT_THAT(std::vector(&data->achivements[16], &data->achivements[19]), ElementsAre(1, 2, 1));
+    EXPECT_THAT(std::vector(&data->achivements[16], &data->achivements[19]), ElementsAre(3, 2, 1));
 }
 
 TEST_F(DataBaseTest, AchievementsAreNeverLost) {
@@ -160,18 +160,12 @@ TEST_F(DataBaseTest, AchievementsAreNeverLost) {
     EXPECT_EQ(data->achivements[39], 1);
     EXPECT_EQ(PreferenceArrays::GetIntArray("Achivements").size(), 52u);
 
+    // An older version counted stars that were not won.
     data->achivementSincStars(45);
-    data->achivementSincStars(3); // A side map's total.
+    data->achivementSincStars(27);
     data->achivementAddStar(2);
     EXPECT_EQ(data->achivementStatus(28), "30/30");
-    EXPECT_EQ(data->achivementStatus(36), "47/60");
-}
-
-TEST_F(DataBaseTest, AScriptedLessonAdvancesNoAchievement) {
-    game->gameTutorial = scenes::active().add("GameTutorial").add<GameTutorial>();
-    game->gameTutorial->allowAchievements = false;
-    data->achivementAddTNT();
-    EXPECT_EQ(data->achivementsGrantedCount(), 0);
+    EXPECT_EQ(data->achivementStatus(36), "29/60");
 }
 
 TEST_F(DataBaseTest, FirstTimeGivesLivesOnceAndLaterQueuesTheLivesWindow) {

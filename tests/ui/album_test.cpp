@@ -49,6 +49,7 @@ TEST(Album, ListsOwnedThenBuyableThenLockedWithoutTheEndedOffer) {
     EXPECT_EQ(ids,
               (std::vector{9999, 0, 1, 8, 9, 11, 4, 10, 6, 7, 3, 5, 15, 14, 2, 13, 16, 17, 19, 20, 21, 22, 23, 24}));
     EXPECT_EQ(prefs().getInt("SelectedCat"), 0) << "a cat that is not owned cannot stay equipped";
+    game.run("tap AlbumTab\n wait 1\n expect text CatCount 1/23");
 }
 
 TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {
@@ -110,7 +111,10 @@ TEST(Achievements, EachOpeningGrantsOneDueReward) {
         game.run(open + "wait tappable RewardPopUp/Claim\n wait 1\n tap RewardPopUp/Claim\n wait hidden RewardPopUp");
         EXPECT_EQ(prefs().getInt("lastAchievementReward"), rewards);
     }
-    game.run(open + "wait 5\n expect text RewardCount 5/10\n expect text TotalCount 25/52");
+    game.run(open +
+             "wait 5\n expect text RewardCount 5/10\n expect text TotalCount 25/52\n tap AchievementsWindow/Close");
+    GameControll::instance->dataBase->achivementAddTNT();
+    game.run(open + "wait 5\n expect text RewardCount 6/10\n expect text TotalCount 26/52");
 }
 
 TEST(Achievements, AClaimPaysOnlyForWhatIsClaimable) {
@@ -133,14 +137,15 @@ TEST(PostCards, ACardIsSharedOnceAsAValidPicture) {
     EXPECT_EQ(pictures[0].height, 480);
 }
 
-TEST(PostCards, APhotoHasTheSizeThatTheScreenHasNow) {
+TEST(PostCards, APhotoHasTheSizeThatTheScreenHasNowAndNoNoteInIt) {
     Driver game;
     game.run("progress 14\n scene Map\n wait 3\n window 800 450\n tap AlbumTab\n tap Cat0/Info\n"
-             "tap BiographyWindow/SharePhoto\n wait 1");
+             "wait 2\n tap BiographyWindow/SharePhoto\n wait 1\n tap BiographyWindow/SharePhoto\n wait 1");
     const std::vector<Bitmap> pictures = sharedPictures();
-    ASSERT_EQ(pictures.size(), 1u);
+    ASSERT_EQ(pictures.size(), 2u);
     EXPECT_EQ(pictures[0].width, 800);
     EXPECT_EQ(pictures[0].height, 450);
+    EXPECT_TRUE(pictures[0].rgba == pictures[1].rgba) << "the note about the first is in the second";
 }
 
 TEST(Album, TheLastLevelFillsTheProgressBar) {
