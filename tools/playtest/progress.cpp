@@ -1,6 +1,7 @@
 #include "playtest/progress.h"
 
 #include "core/cat_roster.h"
+#include "core/data_base.h"
 #include "core/game_controll.h"
 #include "economy/gifts/map_gifts.h"
 #include "economy/lives_clock.h"
@@ -71,6 +72,11 @@ void takeGifts(int levels) {
         cats.push_back(unlock > 0 && unlock <= levels ? Cat::buyable : Cat::locked);
     cats.front() = Cat::owned;
     PreferenceArrays::SetIntArray("CatUnlockStatus", cats);
+
+    DataBase achievements;
+    achievements.initAchivements();
+    achievements.syncAchivements();
+    prefs().setInt("lastAchievementReward", achievements.achivementsGrantedCount() / 10);
 }
 
 void takeLessons(int levels) {
