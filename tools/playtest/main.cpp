@@ -7,6 +7,7 @@
 #include "playtest/hasty.h"
 #include "playtest/levels.h"
 #include "playtest/monkey.h"
+#include "playtest/sweep.h"
 #include "playtest/tour.h"
 
 #include <filesystem>
@@ -58,6 +59,7 @@ const Mode modes[] = {
      "let a bot play each level N times, and count the wins; a level that it cannot win fails", runLevels},
     {"hasty", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]",
      "play each level N times, fast and carelessly; a broken promise prints its script", runHasty},
+    {"sweep", "", "press every button", runSweep},
     {"bench", "[LEVEL]", "time a crowded tower, or LEVEL, at 540x960, and entering each world at 3840x2160", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
     {"campaign", "[--levels N] [--seed N] [--home DIR | --hasty] [--last FILE]",

@@ -1,5 +1,6 @@
 #include "engine/canvas/inspect.h"
 
+#include "engine/canvas/button.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/canvas/text.h"
 #include "engine/canvas/walk.h"
@@ -13,8 +14,9 @@ namespace {
 constexpr Vec2 probes[] = {{0.5f, 0.5f}, {0.5f, 0.2f}, {0.5f, 0.8f}, {0.2f, 0.5f}, {0.8f, 0.5f},
                            {0.1f, 0.1f}, {0.9f, 0.1f}, {0.1f, 0.9f}, {0.9f, 0.9f}};
 
-std::optional<Vec2> reach(const CanvasWalk& walk, const CanvasItem& item) {
-    if (!item.isUsable() || !item.isShown()) return {};
+/// Where the pointer would find it, whether it is on or off.
+std::optional<Vec2> pointOf(const CanvasWalk& walk, const CanvasItem& item) {
+    if (!item.isShown()) return {};
     const Box2 bounds = item.visibleBounds();
     for (const Vec2 probe : probes) {
         const Vec2 point = bounds.min + bounds.size() * probe;
@@ -22,6 +24,20 @@ std::optional<Vec2> reach(const CanvasWalk& walk, const CanvasItem& item) {
         if (!reached.empty() && reached.front() == &item) return point;
     }
     return {};
+}
+
+std::optional<Vec2> reach(const CanvasWalk& walk, const CanvasItem& item) {
+    return item.isUsable() ? pointOf(walk, item) : std::nullopt;
+}
+
+/// Whether anything of it can be seen, in full colour.
+bool isBright(const CanvasWalk& walk, const CanvasItem& button) {
+    constexpr float full = 0.9f;
+    if (button.state.grey > 1 - full || button.state.alpha < full) return false;
+    return std::ranges::any_of(button.object->allBelow<Graphic>(), [&](const Graphic* graphic) {
+        const CanvasItem* item = walk.find(graphic->object());
+        return item && item->isShown() && graphic->isEnabled() && graphic->visible && graphic->color.a > 1 - full;
+    });
 }
 
 } // namespace
@@ -45,6 +61,15 @@ std::vector<ReachableControl> controls() {
     std::vector<ReachableControl> found;
     for (const CanvasItem& item : walk.items())
         if (const std::optional<Vec2> point = reach(walk, item)) found.push_back({item.object, *point});
+    return found;
+}
+
+std::vector<ReachableControl> brightButtons() {
+    const CanvasWalk walk;
+    std::vector<ReachableControl> found;
+    for (const CanvasItem& item : walk.items())
+        if (dynamic_cast<const Button*>(item.control) && isBright(walk, item))
+            if (const std::optional<Vec2> point = pointOf(walk, item)) found.push_back({item.object, *point});
     return found;
 }
 

@@ -23,6 +23,9 @@ struct ReachableControl {
 };
 /// The controls that a tap would work, back to front.
 std::vector<ReachableControl> controls();
+/// The buttons that look as if a tap would work them, back to front. One that is switched off is among them when it is
+/// neither greyed nor faded.
+std::vector<ReachableControl> brightButtons();
 /// Where to tap the control on `target`, or else the first under it or the nearest over it. Nothing if it is hidden,
 /// covered or switched off.
 std::optional<Vec2> tapPoint(const Object& target);
