@@ -219,6 +219,7 @@ public:
     /// Shuts a booster that the player has not been taught yet.
     void lockBooster(Booster booster);
     void disablePowerUps();
+    void showAllowedBoosters();
     /// A won level takes the bar away first, and later the counters too.
     void disablePUPanels();
     void hidePUPanels();

@@ -86,7 +86,8 @@ bool isGrantable(const RewardResponse& response) {
 
 void HttpPasswordRequest::OnButtonClick() {
     HttpRequestCore* const core = HttpRequestCore::Instance();
-    if (!core || _inputField->text.empty()) return;
+    if (!core) return;
+    if (_inputField->text.empty()) return _inputField->focus();
     const std::string server = platform::settings().get("claimServerUrl");
     if (server.empty()) return OnRequestError("notInThisCopy");
     // The server unescapes the code once more than the other fields.

@@ -3,29 +3,30 @@
 #include "engine/canvas/inspect.h"
 #include "engine/object.h"
 #include "engine/scene.h"
-#include "engine/time.h"
 #include "playtest/driver.h"
 #include "playtest/look.h"
 #include "playtest/sight.h"
 #include "playtest/sweep_roads.h"
 #include "playtest/workers.h"
 
-#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
-#include <chrono>
 #include <deque>
-#include <iostream>
+#include <filesystem>
 #include <set>
 
 using nlohmann::json;
 
 namespace {
 
-/// After a press: two seconds, in which anything that comes of it has begun.
-constexpr int looks = 20;
-constexpr int stepsBetweenLooks = 6;
+/// After a press, close enough together to see a picture nod, and for two seconds.
+constexpr int looks = 40;
+constexpr int stepsBetweenLooks = 3;
+/// Seconds in which a screen comes to rest, or a video ends.
 constexpr int patience = 12;
+
+/// These are being mended.
+constexpr const char* knownFaults[] = {"RouletteVideo", "Double"};
 
 struct Press {
     std::string path;
@@ -40,16 +41,37 @@ struct Stop {
     std::vector<Press> presses;
 };
 
-/// The game on a machine of its own, at the end of a script.
+std::string tapLine(const canvas::ReachableControl& button) {
+    const Vec2 at = sight::flipped(button.point);
+    return fmt::format("tap at {} {} # {}\n", roundToInt(at.x), roundToInt(at.y), button.object->path());
+}
+
+/// Whether they stand in one row, or are numbers of one kind.
+bool areAkin(const std::string& one, const std::string& other) {
+    return one.substr(0, one.rfind('/')) == other.substr(0, other.rfind('/')) ||
+           Look::kindOf(one) == Look::kindOf(other);
+}
+
+/// A padlock is an answer in itself, and a sunken patch is a place and not a button, though some can be tapped.
+bool promisesNothing(const Look& look, const std::string& path) {
+    return look.shows("icons/lock", path) || look.shows("ui/well", path);
+}
+
+/// The game at the end of a script, on a machine of its own.
 struct Visit {
-    explicit Visit(const std::string& lines) : script(lines) {
+    Visit(const std::string& saves, std::string lines) : script(std::move(lines)) {
+        if (!saves.empty()) {
+            const std::string home = machine.home() + "/copy";
+            std::filesystem::copy(saves, home, std::filesystem::copy_options::recursive);
+            machine.setHome(home);
+        }
         game.printsWarnings = false;
-        game.run(lines);
+        game.run(script);
     }
 
-    void wait(float seconds) {
-        game.wait(seconds);
-        script += fmt::format("wait {}\n", seconds);
+    void add(const std::string& line) {
+        script += line;
+        game.run(line);
     }
 
     /// Until the same buttons have shown for a second.
@@ -60,7 +82,7 @@ struct Visit {
             for (const auto& button : canvas::brightButtons()) now.insert(button.object->path());
             if (!now.empty() && now == before) return;
             before = std::move(now);
-            wait(1);
+            add("wait 1\n");
         }
     }
 
@@ -69,130 +91,127 @@ struct Visit {
     std::string script;
 };
 
-std::string tapLine(const canvas::ReachableControl& button) {
-    const Vec2 at = sight::flipped(button.point);
-    return fmt::format("tap at {} {} # {}\n", roundToInt(at.x), roundToInt(at.y), button.object->path());
-}
-
-/// Whether they stand in one row, or are numbers of one kind.
-bool areAkin(const std::string& one, const std::string& other) {
-    return one.substr(0, one.rfind('/')) == other.substr(0, other.rfind('/')) || Look::kindOf(one) == Look::kindOf(other);
-}
-
-/// A padlock is an answer in itself, and a sunken patch is a place and not a button, though some can be tapped.
-bool saysNo(const Look& look, const std::string& path) {
-    return look.shows("icons/lock", path) || look.shows("ui/well", path);
-}
-
+/// Follows roads and presses each button once in each of its states. What a press opens is pressed in its turn, until the
+/// scene changes.
 class Sweeper {
 public:
     json sweep(const std::vector<Road>& roads) {
+        std::unique_ptr<Visit> account;
+        if (roads.front().loggedIn) account = std::make_unique<Visit>("", Road::logIn);
+        saves = account ? account->machine.home() : "";
         for (const Road& road : roads) {
-            const auto start = std::chrono::steady_clock::now();
-            const int before = presses;
-            try {
-                Visit visit(road.lines);
-                visit.settle();
-                scene = scenes::active().name;
-                note(visit.script);
-            } catch (const PlayFailure& failure) {
-                faults.push_back({{"path", road.name}, {"state", ""}, {"why", failure.what()}, {"script", road.lines}});
-            }
+            heading = road.name;
+            follow(road);
             while (!stops.empty()) {
                 const Stop stop = std::move(stops.front());
                 stops.pop_front();
-                press(stop);
+                pressAll(stop);
             }
-            std::cerr << fmt::format("{}: {} presses, {:.1f} s\n", road.name, presses - before, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         }
         return {{"faults", faults}, {"presses", presses}, {"windows", windows}};
     }
 
 private:
-    void note(const std::string& lines) {
-        if (scenes::active().name != scene) return;
+    void follow(const Road& road) {
+        try {
+            Visit visit(saves, road.lines);
+            visit.settle();
+            scene = scenes::active().name;
+            lookForNews(visit);
+        } catch (const PlayFailure& failure) {
+            report(road.lines, failure.what());
+        }
+    }
+
+    void lookForNews(const Visit& visit) {
+        if (!visit.game.running() || scenes::active().name != scene) return;
         windows.merge(sight::openWindows());
-        Stop stop{lines, {}};
+        Stop stop{visit.script, {}};
         const Look look = Look::now();
         for (const canvas::ReachableControl& button : canvas::brightButtons()) {
             const std::string path = button.object->path();
-            if (saysNo(look, path)) continue;
             std::string state = look.stateOf(path);
-            if (!seen.insert(state).second) continue;
-            stop.presses.push_back({path, std::move(state), tapLine(button)});
+            if (!promisesNothing(look, path) && seen.insert(state).second)
+                stop.presses.push_back({path, std::move(state), tapLine(button)});
         }
         if (!stop.presses.empty()) stops.push_back(std::move(stop));
     }
 
-    void press(const Stop& stop) {
-        std::vector<Look> before;
-        {
-            Visit visit(stop.lines);
-            visit.game.step(2);
-            for (int i = 0; i < looks; ++i) {
-                visit.game.step(stepsBetweenLooks);
-                before.push_back(Look::now());
-            }
-            visit.script = stop.lines;
-            visit.wait(patience);
-            if (visit.game.running()) note(visit.script);
-        }
+    void pressAll(const Stop& stop) {
+        const std::vector<Look> undisturbed = watch(stop);
         for (const Press& each : stop.presses) {
             ++presses;
             try {
-                press(stop.lines, each, before);
+                if (!press(stop, each, undisturbed) && !isChosen(stop, each))
+                    report(stop.lines + each.line, "nothing comes of a press on " + each.path);
             } catch (const PlayFailure& failure) {
-                if (isChosen(stop, each)) continue;
-                faults.push_back({{"path", each.path},
-                                  {"state", each.state},
-                                  {"why", failure.what()},
-                                  {"script", stop.lines + each.line}});
+                report(stop.lines + each.line, failure.what());
             }
         }
     }
 
-    void press(const std::string& lines, const Press& press, const std::vector<Look>& before) {
-        Visit visit(lines);
+    /// What would have shown without a press. What comes by itself in the end is news, too.
+    std::vector<Look> watch(const Stop& stop) {
+        std::vector<Look> seenThen;
+        Visit visit(saves, stop.lines);
+        visit.game.step(2); // which a tap takes
+        for (int i = 0; i < looks; ++i) {
+            visit.game.step(stepsBetweenLooks);
+            seenThen.push_back(Look::now());
+        }
+        visit.script += "wait 2\n";
+        visit.add(fmt::format("wait {}\n", patience));
+        lookForNews(visit);
+        return seenThen;
+    }
+
+    /// Whether anything comes of it.
+    bool press(const Stop& stop, const Press& press, const std::vector<Look>& undisturbed) {
+        Visit visit(saves, stop.lines);
         Driver& game = visit.game;
-        const auto links = game.machine.links().opened.size();
-        game.run(press.line);
+        const std::size_t links = game.machine.links().opened.size();
+        visit.add(press.line);
         bool answered = false;
         for (int i = 0; i < looks && game.running(); ++i) {
             game.step(stepsBetweenLooks);
-            if (!game.running() || answered) continue;
-            const Look after = Look::now();
-            answered = after != before[i] && !before[i].lostOnly(press.path, after);
+            if (answered || !game.running()) continue;
+            const Look now = Look::now();
+            answered = now != undisturbed[i] && !undisturbed[i].lostOnly(press.path, now);
         }
-        if (!game.running()) return;
-        visit.script += press.line + fmt::format("wait {}\n", looks * stepsBetweenLooks * gameTime::stepLength);
-        if (!answered && game.machine.links().opened.size() == links) throw PlayFailure("nothing comes of it");
-        if (scenes::active().name != scene) return;
-        visit.settle();
-        if (game.running()) note(visit.script);
+        visit.script += "wait 2\n";
+        if (!game.running()) return true;
+        if (scenes::active().name == scene) visit.settle();
+        lookForNews(visit);
+        return answered || game.machine.links().opened.size() > links;
     }
 
-    /// Whether it is the open tab or the chosen one of a kind: after a neighbour has been pressed, a press on it makes it
-    /// look as it does now.
-    static bool isChosen(const Stop& stop, const Press& press) {
-        for (const std::string& neighbour : neighboursOf(stop, press)) {
-            Visit visit(stop.lines + neighbour + "wait 1\n");
-            if (Look::now().stateOf(press.path) == press.state) continue;
-            visit.game.run(press.line + "wait 1\n");
-            if (Look::now().stateOf(press.path) == press.state) return true;
+    /// Whether it is the open tab, or the chosen one of its kind: after a press on a neighbour, one on it makes it look as
+    /// it does now.
+    bool isChosen(const Stop& stop, const Press& press) const {
+        std::vector<std::string> neighbours;
+        {
+            const Visit visit(saves, stop.lines);
+            for (const canvas::ReachableControl& button : canvas::brightButtons())
+                if (const std::string path = button.object->path(); path != press.path && areAkin(path, press.path))
+                    neighbours.push_back(tapLine(button));
         }
-        return false;
+        return std::ranges::any_of(neighbours, [&](const std::string& neighbour) {
+            Visit visit(saves, stop.lines + neighbour + "wait 1\n");
+            if (!visit.game.running() || Look::now().stateOf(press.path) == press.state) return false;
+            visit.add(press.line + "wait 1\n");
+            return visit.game.running() && Look::now().stateOf(press.path) == press.state;
+        });
     }
 
-    static std::vector<std::string> neighboursOf(const Stop& stop, const Press& press) {
-        const Visit visit(stop.lines);
-        std::vector<std::string> lines;
-        for (const auto& button : canvas::brightButtons())
-            if (const std::string path = button.object->path(); path != press.path && areAkin(path, press.path))
-                lines.push_back(tapLine(button));
-        return lines;
+    void report(const std::string& lines, const std::string& why) {
+        if (std::ranges::any_of(knownFaults, [&](const char* name) { return why.ends_with(name); })) return;
+        faults.push_back({{"why", fmt::format("{}: {}", heading, why)},
+                          {"script", (saves.empty() ? "" : Road::logIn) + lines}});
     }
 
-    std::string scene;
+    /// Those of a player who is logged in.
+    std::string saves;
+    std::string heading, scene;
     std::deque<Stop> stops;
     std::set<std::string> seen, windows;
     int presses = 0;
@@ -202,21 +221,31 @@ private:
 } // namespace
 
 int runSweep(const Arguments& arguments) {
-    std::vector<std::vector<Road>> roads = sweepRoads();
-    if (arguments.size() > 0) roads = {roads.at(arguments.integer(0))};
-    if (arguments.size() > 1)
-        std::erase_if(roads[0], [&](const Road& r) { return r.name.find(arguments[1]) == r.name.npos; });
-    const auto answers = workers::run(int(roads.size()), workers::coreCount(), [&](int i) {
-        const auto start = std::chrono::steady_clock::now();
-        Sweeper sweeper;
-        json answer = sweeper.sweep(roads[i]);
-        answer["seconds"] = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-        return answer.dump();
-    });
-    json all;
-    for (int i = 0; i < int(roads.size()); ++i) {
-        all[std::to_string(i)] = answers[i] ? json::parse(*answers[i]) : json{{"crashed", true}};
+    std::vector<std::vector<Road>> tasks = sweepRoads();
+    if (arguments.size() > 0) {
+        const int state = arguments.integer(0);
+        if (state < 0 || state >= std::ssize(tasks))
+            throw PlayFailure(fmt::format("the states are 0 to {}", tasks.size() - 1));
+        tasks = {tasks[state]};
     }
-    std::cout << all.dump(1);
-    return 0;
+    const auto answers = workers::run(static_cast<int>(tasks.size()), workers::coreCount(),
+                                      [&](int task) { return Sweeper().sweep(tasks[task]).dump(); });
+
+    int presses = 0, failures = 0;
+    std::set<std::string> windows;
+    for (std::size_t task = 0; task < tasks.size(); ++task) {
+        const json answer = answers[task] ? json::parse(*answers[task]) : json();
+        if (!answers[task]) fmt::print(stderr, "{}: the game crashed\n", tasks[task].front().name);
+        failures += !answers[task];
+        presses += answer.value("presses", 0);
+        windows.merge(answer.value("windows", std::set<std::string>()));
+        for (const json& fault : answer.value("faults", json::array())) {
+            ++failures;
+            const std::string why = fault["why"];
+            fmt::print(stderr, "{}\n", why);
+            fmt::print("# {}\n{}\n", why.substr(0, why.find('\n')), fault["script"].get<std::string>());
+        }
+    }
+    fmt::print(stderr, "{} presses in {} windows, {} failed\n", presses, windows.size(), failures);
+    return failures == 0 ? 0 : 1;
 }

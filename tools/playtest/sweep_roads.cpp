@@ -2,15 +2,15 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <bit>
 
 namespace {
 
 struct Place {
     std::string_view name;
-    /// The saves.
-    std::string_view before;
-    std::string_view arrival = "scene Map\nwait 4";
+    std::string_view saves;
+    std::string_view arrival = "scene Map";
 };
 
 constexpr Place places[] = {
@@ -26,8 +26,8 @@ constexpr Place places[] = {
     {"the question for a rating", "progress 27\npref backflvl 1"},
     {"a post card", "progress 13\npref SreenshotUnlock 0"},
     {"an offer", "progress 18\npref promo1 1"},
-    {"the extra map", "progress 70", "scene Map_SpecialLevels\nwait 3"},
-    {"the event's map", "clock 2018-09-10T10:00:00\nprogress 30", "scene MapSpecialEvent\nwait 3"},
+    {"the extra map", "progress 70", "scene Map_SpecialLevels"},
+    {"the event's map", "clock 2018-09-10T10:00:00\nprogress 30", "scene MapSpecialEvent"},
     {"a level with the boosters locked", "progress 11", "level 12"},
     {"a level", "progress 30", "level 31"},
     {"an offer of moves", "progress 30\ntemplate 31 tests/play/level/hopeless.csv", "level 31\nmoves 1\nautoplay"},
@@ -38,49 +38,54 @@ constexpr Place places[] = {
     {"the end of an endless run", "progress 30", "level 10000\nmoves 4\nautoplay\ntap ExtraMovesWindow/Close\nwait 8"},
 };
 
-/// What changes what is possible.
+/// Something that changes what is possible.
 struct Circumstance {
-    /// The states whose number has an odd count of these bits take the second lines.
+    /// It is so in the states whose number shares an odd count of bits with this.
     unsigned mask;
-    std::string_view usual, other;
+    std::string_view otherwise, lines;
+
+    bool holdsIn(unsigned state) const { return std::popcount(state & mask) % 2 == 1; }
 };
 
+// The masks differ and have an odd count of bits each, so any three circumstances meet in all eight ways.
 constexpr unsigned states = 16;
-/// Each mask has an odd number of bits and differs from the others, so that any three circumstances meet in all eight
-/// ways, and the last state is the opposite of the first, the last but one of the second, and so on.
-constexpr Circumstance circumstances[] = {
-    {0b0001, "", "pref allowDataCollection 0"},
-    {0b0010, "", "offline"},
+constexpr Circumstance withoutConsent{0b0001, "", "pref allowDataCollection 0"};
+constexpr Circumstance loggedIn{0b0111, "", ""};
+constexpr Circumstance others[] = {
+    {0b0010, "online", "offline"},
     {0b0100, "pref coins 5000", "pref coins 0"},
     {0b1000, "pref Lifes 4", "pref Lifes 0"},
-    {0b0111, "pref AreaPowerUp 3\npref ColorPowerUp 1\npref NumberArrowPowers 1\npref NumberBoxesPowers 2", ""},
-    // The portal's free spin is there, or it is used and the two for videos are left, or those are used as well.
-    {0b1011, "", "pref RouletteLastTime \"2026-03-02 09:30:00\"\npref RouletteRemainingShifts 2"},
-    {0b1101, "", "pref RouletteRemainingShifts 0"},
+    {0b1110, "", "pref AreaPowerUp 3\npref ColorPowerUp 1\npref NumberArrowPowers 1\npref NumberBoxesPowers 2"},
+    // The portal's free spin is there; or it is used, and those for videos are left, or used as well.
+    {0b1011, "", "pref RouletteLastTime \"2026-03-02 09:30:00\""},
+    {0b1101, "pref RouletteRemainingShifts 2", "pref RouletteRemainingShifts 0"},
 };
-constexpr unsigned accountMask = 0b1110;
 
-bool has(unsigned state, unsigned mask) {
-    return std::popcount(state & mask) % 2 == 1;
-}
-
-std::string setUp(const Place& place, unsigned state) {
-    std::string lines = "seed 1\n";
+Road roadTo(const Place& place, unsigned state) {
     // Nobody logs in without consent.
-    if (has(state, accountMask) && !has(state, circumstances[0].mask))
-        lines += "progress 10\nscene Map\nlogin Ana\nquit\n";
-    lines += fmt::format("{}\npref FirstCoins 1\n", place.before);
-    for (const Circumstance& each : circumstances)
-        lines += fmt::format("{}\n", has(state, each.mask) ? each.other : each.usual);
-    return lines + fmt::format("{}\n", place.arrival);
+    Road road{fmt::format("{}, in state {}", place.name, state),
+              loggedIn.holdsIn(state) && !withoutConsent.holdsIn(state),
+              fmt::format("seed 1\nclock 2026-03-02T10:00:00\n{}\npref FirstCoins 1\n", place.saves)};
+    const auto add = [&](const Circumstance& each) {
+        const std::string_view lines = each.holdsIn(state) ? each.lines : each.otherwise;
+        if (!lines.empty()) road.lines += fmt::format("{}\n", lines);
+    };
+    add(withoutConsent);
+    std::ranges::for_each(others, add);
+    road.lines += fmt::format("{}\n", place.arrival);
+    return road;
 }
 
 } // namespace
 
+const char* const Road::logIn = "progress 10\nscene Map\nlogin Ana\nquit\n";
+
 std::vector<std::vector<Road>> sweepRoads() {
     std::vector<std::vector<Road>> roads(states);
-    for (unsigned state = 0; state < states; ++state)
-        for (const Place& place : places)
-            roads[state].push_back({fmt::format("{}, {}", place.name, state), setUp(place, state)});
+    for (unsigned state = 0; state < states; ++state) {
+        for (const Place& place : places) roads[state].push_back(roadTo(place, state));
+        // What many places share is pressed at the first of them, which is a different one in each state.
+        std::ranges::rotate(roads[state], roads[state].begin() + state * std::size(places) / states);
+    }
     return roads;
 }

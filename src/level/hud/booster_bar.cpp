@@ -2,6 +2,7 @@
 
 #include "engine/canvas/button.h"
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/group.h"
 #include "engine/canvas/image.h"
 #include "engine/screen.h"
 #include "level/hud/common.h"
@@ -71,6 +72,15 @@ void GameHuds::lockBooster(Booster booster) {
     locked.button->interactable = false;
     locked.badge->object().setActive(false);
     locked.lock->setActive(true);
+}
+
+/// A lesson takes no others, so they must not look as if they could be used.
+void GameHuds::showAllowedBoosters() {
+    for (const BoosterFacts& facts : boosters::all()) {
+        auto& light = buttonOf(facts.booster).button->object().get<Group>();
+        light.interactable = gameTutorial->allows(facts.booster);
+        light.grey = light.interactable ? 0.f : 1.f;
+    }
 }
 
 void GameHuds::disablePowerUps() {

@@ -31,6 +31,7 @@ void GameHuds::onUpdate() {
     constexpr int lastMoves = 3;
     const bool urgent = !game().stop && !inPathMode() && levelData().looseConditions["moves"] <= lastMoves;
     urgent ? movesAnimation->StartPulse() : movesAnimation->StopPulse();
+    showAllowedBoosters();
 }
 
 void GameHuds::hitMoves() {

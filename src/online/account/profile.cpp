@@ -59,7 +59,8 @@ void PlayFabManager::OnGetInventory(const std::vector<platform::InventoryItem>& 
 }
 
 void PlayFabManager::InviteFriends() {
-    if (!platform::socialNetwork().isLoggedIn()) return logInfo("FB is not logged in.");
+    // As when a stored login has found no network.
+    if (!platform::socialNetwork().isLoggedIn()) return FacebookConnect_bttn();
     GameControll::instance->GA_FBInvite();
     platform::socialNetwork().sendRequest({texts::game("join2"), texts::game("join")},
                                           whileAlive(*this, [this](const platform::SocialResult& result) {

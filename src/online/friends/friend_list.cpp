@@ -1,5 +1,6 @@
 #include "online/friends/friend_list.h"
 
+#include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
 #include "engine/canvas/toggle.h"
 #include "engine/object.h"
@@ -18,7 +19,7 @@ void FriendList::clearList() {
     m_parent->destroyChildren();
     lines.clear();
     clearToggleSelectAll();
-    emptyNotice->setActive(true);
+    linesChanged();
 }
 
 Object& FriendList::addLine(const FriendItemPF& person) {
@@ -29,16 +30,22 @@ Object& FriendList::addLine(const FriendItemPF& person) {
     entry._profilePic->picture = person._profilePic;
     entry._toggle->changed.connect(*this, [this](bool on) {
         if (!on) clearToggleSelectAll();
+        linesChanged();
     });
     lines.emplace_back(entry);
-    emptyNotice->setActive(false);
+    linesChanged();
     return made;
 }
 
 void FriendList::dropLine(FriendLine& gone) {
     std::erase(lines, &gone);
     gone.object().setActive(false);
+    linesChanged();
+}
+
+void FriendList::linesChanged() {
     emptyNotice->setActive(lines.empty());
+    actButton->interactable = !ticked().empty();
 }
 
 std::vector<FriendLine*> FriendList::ticked() const {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+class Button;
 class FriendItemPF;
 class Image;
 class Toggle;
@@ -28,6 +29,8 @@ public:
     Ref<Toggle> m_selectAllToggle;
     /// Shown while there is no line.
     Ref<Object> emptyNotice;
+    /// Acts on the ticked lines, and is off while there are none.
+    Ref<Button> actButton;
 
     void SelectAll();
     /// Leaves the lines as they are.
@@ -40,4 +43,7 @@ protected:
     std::vector<FriendLine*> ticked() const;
 
     std::vector<Ref<FriendLine>> lines;
+
+private:
+    void linesChanged();
 };

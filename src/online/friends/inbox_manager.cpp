@@ -61,7 +61,6 @@ void LifeFriendReceivedItem::RevokeLive() {
 }
 
 void InboxManager::onEnable() {
-    AcceptButton->interactable = true;
     m_LoadingWindow->setActive(false);
     m_loggedInObj->setActive(backend().isLoggedIn());
     m_loggedOutObj->setActive(!backend().isLoggedIn());
@@ -94,7 +93,7 @@ Routine InboxManager::AcceptLivesCoroutine() {
         someWait |= !fits;
     }
     if (someWait && !hadRoom) co_return PlayFabManager::_instance->ShowLivesWaitWindow();
-    AcceptButton->interactable = false;
+    actButton->interactable = false;
     m_LoadingWindow->setActive(true);
     co_await seconds(consumeTime);
     PlayFabManager::_instance->StartGetInventory();

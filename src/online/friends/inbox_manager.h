@@ -30,7 +30,6 @@ public:
     /// The page's content, and the notice that takes its place while logged out.
     Ref<Object> m_loggedInObj, m_loggedOutObj;
     Ref<Object> m_LoadingWindow;
-    Ref<Button> AcceptButton;
     Ref<WindowAnimation> window;
 
     /// Lives for which there is no room stay, and the player is told.

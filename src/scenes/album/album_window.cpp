@@ -101,12 +101,17 @@ void addCatsPage(Node page, AlbumController& album) {
     album.TotalCatsText = foot.pill("CatCount", "icons/paw", {}, 300).dock(anchor::left, {40, 0});
     const Node arrows = foot.row("Arrows").gap(36).dock(anchor::right, {16, 0});
     SnapList& list = *album.albumScroll;
-    arrows.roundButton("PreviousPage", "icons/arrow_left", Hue::Teal, 104)
-        .onClick(list, &SnapList::previousPage)
-        .sound("comic/page_turn");
-    arrows.roundButton("NextPage", "icons/arrow_right", Hue::Teal, 104)
-        .onClick(list, &SnapList::nextPage)
-        .sound("comic/page_turn");
+    const auto addArrow = [&](const char* name, const char* picture, void (SnapList::*turn)()) -> Button& {
+        const Node arrow = arrows.roundButton(name, picture, Hue::Teal, 104).onClick(list, turn);
+        return arrow.sound("comic/page_turn").get<Button>();
+    };
+    Button& previous = addArrow("PreviousPage", "icons/arrow_left", &SnapList::previousPage);
+    Button& next = addArrow("NextPage", "icons/arrow_right", &SnapList::nextPage);
+    previous.interactable = false;
+    list.changed.connect(list, [&previous, &next](float position) {
+        previous.interactable = position > 0.01f;
+        next.interactable = position < 0.99f;
+    });
 }
 
 void addItemsPage(Node page, AlbumController& album) {

@@ -32,6 +32,7 @@ void addBooster(Node place, GameHuds& hud, Booster booster) {
 
     GameHuds::BoosterButton& parts = hud.buttonOf(booster);
     parts.button = button;
+    button.add<Group>();
     parts.picture = button["Icon"].size(116, 116);
     const Node selection = button.sheet("Selection").behind().hidden();
     selection.icon("Rays", "ui/rays", 330).tint(kit::colors::gold).spinning(6);

@@ -82,7 +82,7 @@ Node addReceivePage(MapScene& map, kit::Window window, PlayFabManager& account) 
     inbox.m_loggedInObj = content;
     words.selectAll1 = content["SelectAll"];
     const Node accept = content["Foot"].button("Accept", {}).onClick(inbox, &InboxManager::AcceptLivesSelected);
-    inbox.AcceptButton = accept;
+    inbox.actButton = accept;
     words.AcceptButtonText = accept;
 
     const Node waiting = content["Well"].sheet("Waiting").framed("ui/well").blocking().hidden();
@@ -105,8 +105,9 @@ Node addSendPage(MapScene& map, kit::Window window, PlayFabManager& account) {
     addInviteButton(content["Empty"], account);
     sender.m_loggedInObj = content;
     words.selectAll2 = content["SelectAll"];
-    words.sendButtonText =
-        content["Foot"].button("Send", {}).onClick(sender, &SendLifesManager::SendLifesSelectedFriends);
+    const Node send = content["Foot"].button("Send", {}).onClick(sender, &SendLifesManager::SendLifesSelectedFriends);
+    sender.actButton = send;
+    words.sendButtonText = send;
     sender.m_loggedOutObj = addLoginOffer(page, window, account, "getGif2");
     return page;
 }
