@@ -26,8 +26,8 @@ Look::Part describe(const Object& object, std::string picture, std::string text,
             std::move(picture),
             fmt::format("{:.1f} {:.1f} {:.1f} {:.1f} {:.1f}", color.r, color.g, color.b, color.a, grey),
             std::move(text),
-            {roundToInt(box.center().x / coarse), roundToInt(box.center().y / coarse), roundToInt(box.size().x / coarse),
-             roundToInt(box.size().y / coarse)}};
+            {roundToInt(box.center().x / coarse), roundToInt(box.center().y / coarse),
+             roundToInt(box.size().x / coarse), roundToInt(box.size().y / coarse)}};
 }
 
 /// Up to and with its first numbered part: the cell of a list, for all that is in that cell.
@@ -43,9 +43,8 @@ void addCanvas(std::vector<Look::Part>& parts) {
         if (!graphic || !graphic->isEnabled() || !graphic->visible || !item.isShown()) continue;
         const auto* text = dynamic_cast<const Text*>(graphic);
         const auto* image = dynamic_cast<const Image*>(graphic);
-        parts.push_back(describe(*item.object,
-                                 image ? image->picture.name() : "",
-                                 text ? text->text : "", graphic->color.withAlpha(graphic->color.a * item.state.alpha),
+        parts.push_back(describe(*item.object, image ? image->picture.name() : "", text ? text->text : "",
+                                 graphic->color.withAlpha(graphic->color.a * item.state.alpha),
                                  std::max(item.state.grey, graphic->effects.grey), item.visibleBounds()));
     }
 }
@@ -87,12 +86,13 @@ std::string Look::stateOf(const std::string& path) const {
     return state;
 }
 
-bool Look::shows(const std::string& picture, const std::string& path) const {
-    return std::ranges::any_of(parts, [&](const Part& part) { return part.picture == picture && isUnder(part, path); });
+bool Look::shows(const std::string& path, std::string_view picture) const {
+    return std::ranges::any_of(
+        parts, [&](const Part& part) { return isUnder(part, path) && (picture.empty() || part.picture == picture); });
 }
 
 bool Look::lostOnly(const std::string& path, const Look& after) const {
-    if (std::ranges::any_of(after.parts, [&](const Part& part) { return isUnder(part, path); })) return false;
+    if (after.shows(path)) return false;
     const auto contents = [&](const Look& look) {
         std::vector<std::string> found;
         for (const Part& part : look.parts)

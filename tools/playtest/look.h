@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <string_view>
 #include <vector>
 
 /// What a player sees at one moment, part by part: enough to tell what has come of a tap, without drawing a frame.
@@ -26,8 +27,8 @@ struct Look {
     /// How the object looks, as a name that it shares with others of its list in the same state. The pictures and texts
     /// that tell those apart do not count.
     std::string stateOf(const std::string& path) const;
-    /// Whether this picture shows on the object.
-    bool shows(const std::string& picture, const std::string& path) const;
+    /// Whether anything of the object shows, or this picture on it.
+    bool shows(const std::string& path, std::string_view picture = {}) const;
     /// Whether `after` shows nothing that was not there before, somewhere, and all that has gone is this object.
     bool lostOnly(const std::string& path, const Look& after) const;
 

@@ -59,7 +59,11 @@ const Mode modes[] = {
      "let a bot play each level N times, and count the wins; a level that it cannot win fails", runLevels},
     {"hasty", "[--map story|event|extra] [--seeds N] [--first-seed N] [--jobs N] [--every N] [FROM TO]",
      "play each level N times, fast and carelessly; a broken promise prints its script", runHasty},
-    {"sweep", "", "press every button", runSweep},
+    {"sweep", "[STATE]",
+     "press every button that looks alive, in all 16 states of consent, network, account, wallet, lives and stocks, or "
+     "in "
+     "one; a press of which nothing comes prints its script",
+     runSweep},
     {"bench", "[LEVEL]", "time a crowded tower, or LEVEL, at 540x960, and entering each world at 3840x2160", runBench},
     {"tour", "LOCALE FILE...", "follow scripts in that language, and report labels that do not fit", runTour},
     {"campaign", "[--levels N] [--seed N] [--home DIR | --hasty] [--last FILE]",

@@ -1,8 +1,11 @@
 #include "playtest/sweep.h"
 
 #include "engine/canvas/inspect.h"
+#include "engine/canvas/scroll_view.h"
 #include "engine/object.h"
+#include "engine/physics.h"
 #include "engine/scene.h"
+#include "playtest/board_play.h"
 #include "playtest/driver.h"
 #include "playtest/look.h"
 #include "playtest/sight.h"
@@ -41,9 +44,24 @@ struct Stop {
     std::vector<Press> presses;
 };
 
-std::string tapLine(const canvas::ReachableControl& button) {
-    const Vec2 at = sight::flipped(button.point);
-    return fmt::format("tap at {} {} # {}\n", roundToInt(at.x), roundToInt(at.y), button.object->path());
+struct Target {
+    std::string path;
+    std::string tap;
+};
+
+/// All that looks as if it could be pressed, on the canvas and on a map.
+std::vector<Target> buttonsInSight() {
+    std::vector<Target> found;
+    const auto add = [&](const std::string& path, Vec2 at) {
+        found.push_back({path, fmt::format("tap at {} {} # {}\n", roundToInt(at.x), roundToInt(at.y), path)});
+    };
+    for (const auto& [object, point] : canvas::brightButtons()) add(object->path(), sight::flipped(point));
+    if (boardPlay::inLevel()) return found;
+    for (const Collider* collider : scenes::findComponents<Collider>()) {
+        const std::string path = collider->object().path();
+        if (const std::optional<Vec2> point = sight::tapPoint(path)) add(path, *point);
+    }
+    return found;
 }
 
 /// Whether they stand in one row, or are numbers of one kind.
@@ -52,9 +70,17 @@ bool areAkin(const std::string& one, const std::string& other) {
            Look::kindOf(one) == Look::kindOf(other);
 }
 
-/// A padlock is an answer in itself, and a sunken patch is a place and not a button, though some can be tapped.
+/// What shows one of these does not look as if a press would do anything, though it may.
+constexpr const char* silentPictures[] = {
+    "icons/lock",        // an answer in itself
+    "map/button_locked", // so is this
+    "ui/well",           // a sunken patch, which is a place and not a button
+    "map/egg",           // which hatches only after many taps
+};
+
 bool promisesNothing(const Look& look, const std::string& path) {
-    return look.shows("icons/lock", path) || look.shows("ui/well", path);
+    return !look.shows(path) ||
+           std::ranges::any_of(silentPictures, [&](const char* picture) { return look.shows(path, picture); });
 }
 
 /// The game at the end of a script, on a machine of its own.
@@ -79,7 +105,7 @@ struct Visit {
         std::set<std::string> before;
         for (int i = 0; i < patience && game.running(); ++i) {
             std::set<std::string> now;
-            for (const auto& button : canvas::brightButtons()) now.insert(button.object->path());
+            for (const canvas::ReachableControl& button : canvas::brightButtons()) now.insert(button.object->path());
             if (!now.empty() && now == before) return;
             before = std::move(now);
             add("wait 1\n");
@@ -91,8 +117,8 @@ struct Visit {
     std::string script;
 };
 
-/// Follows roads and presses each button once in each of its states. What a press opens is pressed in its turn, until the
-/// scene changes.
+/// Follows roads and presses each button once in each of its states. What a press opens is pressed in its turn, until
+/// the scene changes.
 class Sweeper {
 public:
     json sweep(const std::vector<Road>& roads) {
@@ -128,11 +154,10 @@ private:
         windows.merge(sight::openWindows());
         Stop stop{visit.script, {}};
         const Look look = Look::now();
-        for (const canvas::ReachableControl& button : canvas::brightButtons()) {
-            const std::string path = button.object->path();
-            std::string state = look.stateOf(path);
-            if (!promisesNothing(look, path) && seen.insert(state).second)
-                stop.presses.push_back({path, std::move(state), tapLine(button)});
+        for (const Target& button : buttonsInSight()) {
+            std::string state = look.stateOf(button.path);
+            if (!promisesNothing(look, button.path) && seen.insert(state).second)
+                stop.presses.push_back({button.path, std::move(state), button.tap});
         }
         if (!stop.presses.empty()) stops.push_back(std::move(stop));
     }
@@ -160,9 +185,26 @@ private:
             seenThen.push_back(Look::now());
         }
         visit.script += "wait 2\n";
+        scrollLists(visit);
         visit.add(fmt::format("wait {}\n", patience));
         lookForNews(visit);
         return seenThen;
+    }
+
+    /// To the end of each list that has not been seen yet.
+    void scrollLists(Visit& visit) {
+        for (const canvas::ReachableControl& control : canvas::controls()) {
+            const auto* list = control.object->find<ScrollView>();
+            if (!list || list->sharesPointer || !seen.insert(control.object->path()).second) continue;
+            const Vec2 at = sight::flipped(control.point);
+            const std::string wheel = fmt::format("wheel {} {} -2\nwait 1\n", roundToInt(at.x), roundToInt(at.y));
+            for (float before = -1; before != list->offset();) {
+                before = list->offset();
+                visit.add(wheel);
+                lookForNews(visit);
+            }
+            return;
+        }
     }
 
     /// Whether anything comes of it.
@@ -185,15 +227,14 @@ private:
         return answered || game.machine.links().opened.size() > links;
     }
 
-    /// Whether it is the open tab, or the chosen one of its kind: after a press on a neighbour, one on it makes it look as
-    /// it does now.
+    /// Whether it is the open tab, or the chosen one of its kind: after a press on a neighbour, one on it makes it look
+    /// as it does now.
     bool isChosen(const Stop& stop, const Press& press) const {
         std::vector<std::string> neighbours;
         {
             const Visit visit(saves, stop.lines);
-            for (const canvas::ReachableControl& button : canvas::brightButtons())
-                if (const std::string path = button.object->path(); path != press.path && areAkin(path, press.path))
-                    neighbours.push_back(tapLine(button));
+            for (const Target& button : buttonsInSight())
+                if (button.path != press.path && areAkin(button.path, press.path)) neighbours.push_back(button.tap);
         }
         return std::ranges::any_of(neighbours, [&](const std::string& neighbour) {
             Visit visit(saves, stop.lines + neighbour + "wait 1\n");
@@ -205,8 +246,8 @@ private:
 
     void report(const std::string& lines, const std::string& why) {
         if (std::ranges::any_of(knownFaults, [&](const char* name) { return why.ends_with(name); })) return;
-        faults.push_back({{"why", fmt::format("{}: {}", heading, why)},
-                          {"script", (saves.empty() ? "" : Road::logIn) + lines}});
+        faults.push_back(
+            {{"why", fmt::format("{}: {}", heading, why)}, {"script", (saves.empty() ? "" : Road::logIn) + lines}});
     }
 
     /// Those of a player who is logged in.

@@ -22,6 +22,7 @@ constexpr Place places[] = {
     {"a new day", "progress 12\nclock 2026-03-03T10:00:00"},
     {"a full star jar", "progress 12\npref uistarsaved 30"},
     {"a present", "progress 17\npref LastCompletedLevel 6\npref middleLevelIndex 6"},
+    {"a paid week of the portal", "progress 30\npref RuletaES 1\npref PreRoulleteThrows 0"},
     {"the first pack", "progress 7\npref backflvl 1"},
     {"the question for a rating", "progress 27\npref backflvl 1"},
     {"a post card", "progress 13\npref SreenshotUnlock 0"},
@@ -33,7 +34,10 @@ constexpr Place places[] = {
     {"an offer of moves", "progress 30\ntemplate 31 tests/play/level/hopeless.csv", "level 31\nmoves 1\nautoplay"},
     {"a loss", "progress 30\ntemplate 31 tests/play/level/hopeless.csv",
      "level 31\nmoves 1\nautoplay\ntap ExtraMovesWindow/Close\nwait 4"},
-    {"a win", "progress 30\ntemplate 31 tests/play/level/easy.csv", "level 31\ntap cell 0 0\nwait visible Skip\ntap Skip\nwait visible PauseWindow"},
+    {"a win", "progress 30\ntemplate 31 tests/play/level/easy.csv",
+     "level 31\ntap cell 0 0\nwait visible Skip\ntap Skip\nwait visible PauseWindow"},
+    {"a win on the extra map", "progress before 2 extra\ntemplate 2 tests/play/level/easy.csv extra",
+     "level 2 extra\ntap cell 0 0\nwait visible Skip\ntap Skip\nwait visible PauseWindow"},
     {"an endless run", "progress 30", "level 10000"},
     {"the end of an endless run", "progress 30", "level 10000\nmoves 4\nautoplay\ntap ExtraMovesWindow/Close\nwait 8"},
 };
@@ -61,7 +65,7 @@ constexpr Circumstance others[] = {
     {0b1101, "pref RouletteRemainingShifts 2", "pref RouletteRemainingShifts 0"},
 };
 
-Road roadTo(const Place& place, unsigned state) {
+Road roadTo(const Place& place, unsigned state, bool landscape) {
     // Nobody logs in without consent.
     Road road{fmt::format("{}, in state {}", place.name, state),
               loggedIn.holdsIn(state) && !withoutConsent.holdsIn(state),
@@ -72,6 +76,7 @@ Road roadTo(const Place& place, unsigned state) {
     };
     add(withoutConsent);
     std::ranges::for_each(others, add);
+    if (landscape) road.lines += "window 960 540\n";
     road.lines += fmt::format("{}\n", place.arrival);
     return road;
 }
@@ -83,7 +88,8 @@ const char* const Road::logIn = "progress 10\nscene Map\nlogin Ana\nquit\n";
 std::vector<std::vector<Road>> sweepRoads() {
     std::vector<std::vector<Road>> roads(states);
     for (unsigned state = 0; state < states; ++state) {
-        for (const Place& place : places) roads[state].push_back(roadTo(place, state));
+        for (const Place& place : places)
+            roads[state].push_back(roadTo(place, state, (&place - places + state) % 2 == 1));
         // What many places share is pressed at the first of them, which is a different one in each state.
         std::ranges::rotate(roads[state], roads[state].begin() + state * std::size(places) / states);
     }

@@ -14,6 +14,6 @@ struct Road {
     static const char* const logIn;
 };
 
-/// The roads to every kind of map and level, in each of the states that change what is possible there. The last state is
-/// the opposite of the first in every way, the last but one of the second, and so on.
+/// The roads to every kind of map and level, in each of the states that change what is possible there. The last state
+/// is the opposite of the first in every way, the last but one of the second, and so on.
 std::vector<std::vector<Road>> sweepRoads();

@@ -1,5 +1,7 @@
 #include "engine/canvas/canvas_fixture.h"
 #include "engine/canvas/inspect.h"
+#include "engine/draw/drawing.h"
+#include "platform/window.h"
 
 namespace {
 
@@ -72,6 +74,24 @@ TEST_F(CanvasTest, OnlyAnUncoveredUsableButtonIsClicked) {
     EXPECT_EQ(clicks, 1);
     EXPECT_FALSE(canvas::tapPoint(named("Button")));
     EXPECT_TRUE(canvas::covers(canvas::toScreen({-500, -900})));
+}
+
+TEST_F(CanvasTest, ASwitchedOffButtonLooksOff) {
+    ASSERT_TRUE(platform::window().beginFrame());
+    load([](kit::Node ui) {
+        for (const char* name : {"On", "Off"})
+            ui.button(name, kit::plain("?")).dock(name[1] == 'n' ? anchor::top : anchor::bottom);
+    });
+    named("Off").get<Button>().interactable = false;
+    const Bitmap frame = drawing::capture(screen::width(), screen::height());
+    drawing::release();
+    const auto colourfulness = [&](const char* name) {
+        const Vec2 face = Vec2(named(name).worldPosition()) + Vec2(-120, 20);
+        const Color seen = frame.pixel(roundToInt(face.x), roundToInt(face.y));
+        return std::max({seen.r, seen.g, seen.b}) - std::min({seen.r, seen.g, seen.b});
+    };
+    EXPECT_GT(colourfulness("On"), 0.3f);
+    EXPECT_LT(colourfulness("Off"), 0.05f);
 }
 
 TEST_F(CanvasTest, AListTakesDragsFromItsButtonsAndHidesWhatSticksOut) {
