@@ -124,7 +124,10 @@ void DrumMap::tapButtonOrEgg(Object& hit, bool buttonsBlocked) {
 }
 
 void DrumMap::ClickDown() {
-    if (Object* hit = tapped()) tapButtonOrEgg(*hit);
+    Object* hit = tapped();
+    if (!hit) return;
+    if (hit == &portrait->object()) openNextLevel();
+    tapButtonOrEgg(*hit);
 }
 
 void DrumMap::showGift(Object& place, bool shown) {

@@ -167,7 +167,7 @@ private:
         for (const Press& each : stop.presses) {
             ++presses;
             try {
-                if (!press(stop, each, undisturbed) && !isChosen(stop, each))
+                if (!press(stop, each, undisturbed) && !isChosen(stop, each) && isDeadLater(stop, each))
                     report(stop.lines + each.line, "nothing comes of a press on " + each.path);
             } catch (const PlayFailure& failure) {
                 report(stop.lines + each.line, failure.what());
@@ -242,6 +242,17 @@ private:
             visit.add(press.line + "wait 1\n");
             return visit.game.running() && Look::now().stateOf(press.path) == press.state;
         });
+    }
+
+    /// A window that was coming by itself may have got in first, so it is tried again once that has settled.
+    bool isDeadLater(const Stop& stop, const Press& press) {
+        const Stop later{stop.lines + "wait 4\n", {}};
+        {
+            const Visit visit(saves, later.lines);
+            const auto isIt = [&](const Target& target) { return target.path == press.path; };
+            if (!visit.game.running() || std::ranges::none_of(buttonsInSight(), isIt)) return false;
+        }
+        return !this->press(later, press, watch(later));
     }
 
     void report(const std::string& lines, const std::string& why) {

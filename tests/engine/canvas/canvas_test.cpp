@@ -86,7 +86,7 @@ TEST_F(CanvasTest, ASwitchedOffButtonLooksOff) {
     const Bitmap frame = drawing::capture(screen::width(), screen::height());
     drawing::release();
     const auto colourfulness = [&](const char* name) {
-        const Vec2 face = Vec2(named(name).worldPosition()) + Vec2(-120, 20);
+        const Vec2 face = named(name).get<Widget>().screenRect().center() - Vec2(120, 0);
         const Color seen = frame.pixel(roundToInt(face.x), roundToInt(face.y));
         return std::max({seen.r, seen.g, seen.b}) - std::min({seen.r, seen.g, seen.b});
     };
