@@ -39,6 +39,9 @@ inline GameTutorial& tutorial() {
 inline bool inPathMode() {
     return game().typeGameplay == GameControll::gamplayType::Conquer;
 }
+inline bool inEndlessMode() {
+    return game().arcadeMode > 0;
+}
 inline int movesLeft() {
     return levelData().looseConditions["moves"];
 }

@@ -189,6 +189,8 @@ public:
     int rewardCounter = 0;
 
     void updateRewardCounter();
+    /// Turns the run's silver into gold, five to one and rounded up. Only the first call pays.
+    void payGoldCoins();
     void endlessWindowSetUp();
     void getDoubleReward();
 
@@ -299,7 +301,9 @@ private:
     bool firstTimeTier = false;
     bool doubleRewardVideo = false;
     bool rewardAnimCoolDown = true;
-    /// The gold coins shown so far.
+    bool goldPaid = false;
+    /// The gold coins that the run has paid, and those shown so far.
+    int goldCoins = 0;
     int lastGoldCounter = 0;
     bool barRemoved = false;
     Booster idPUPBuy = Booster::Wand;

@@ -117,15 +117,16 @@ void CameraControll::saveData() {
     if (bookResult()) ContestController::UpdateContestScore(game().actualRunChallengeCounter);
 }
 
-/// Closed during the celebration, a win still gives all that a skip to its result would have given.
+/// Closed during the celebration, a win still gives all that a skip to its result would have given. An endless run has
+/// no other end than being left, so closing the game settles it as the way to the map does.
 void CameraControll::onQuit() {
-    if (!game().towerControll || !isWon()) return;
-    if (!starsBooked) game().actualPoints += unpaidEndingBonus(theBoard());
+    if (!game().towerControll || !(isWon() || inEndlessMode())) return;
+    if (isWon() && !starsBooked) game().actualPoints += unpaidEndingBonus(theBoard());
     if (bookResult()) ContestController::keepForLater(game().actualRunChallengeCounter);
 }
 
 bool CameraControll::bookResult() {
-    if (!game().stop || std::exchange(resultSaved, true)) return false;
+    if (!(game().stop || inEndlessMode()) || std::exchange(resultSaved, true)) return false;
     const bool won = isWon();
     if (won) bookStars();
     exitReferences();
@@ -144,7 +145,7 @@ bool CameraControll::bookResult() {
         const LossCause cause = causeOfLoss();
         gameHuds->showLossCause(cause.counter);
         message = texts::game(cause.textKey);
-        if (game().arcadeMode > 0) gameHuds->endlessWindowSetUp();
+        if (inEndlessMode()) gameHuds->endlessWindowSetUp();
     }
     if (!inPathMode()) game().recoverNotSpendedPowerUps();
     return true;
@@ -156,8 +157,10 @@ void CameraControll::exitReferences() {
     returnHeldLife();
     if (isWon())
         inPathMode() ? storePathModeWin() : storeWin();
-    else if (!inPathMode())
+    else if (!inPathMode()) {
+        gameHuds->payGoldCoins();
         takeLife();
+    }
 }
 
 void CameraControll::leaveLevel() {

@@ -127,16 +127,45 @@ TEST(EndlessLevel, NeitherTakesNorPromisesMoves) {
     EXPECT_EQ(hud().addFiveMovesLabel->text.find('5'), std::string::npos);
 }
 
-TEST(EndlessLevel, PaysForItsSilverRoundedUpAndDoublesForAVideo) {
+TEST(EndlessLevel, PaysForItsSilverRoundedUpAndDoublesAllOfItForAVideo) {
     Driver player;
     enter(player, 10, GameControll::endlessLevel, "endless");
-    hud().rewardCounter = 12;
+    hud().rewardCounter = 62;
     const int before = prefs().getInt("coins");
-    player.run("tap Pause\n tap Home\n wait 5\n expect text Gold 3");
-    EXPECT_EQ(prefs().getInt("coins"), before + 3);
-    player.run("tap Double\n wait 7\n expect text Gold 6");
-    EXPECT_EQ(prefs().getInt("coins"), before + 6);
+    player.run("tap Pause\n tap Home\n wait tappable Double");
+    EXPECT_EQ(prefs().getInt("coins"), before + 13);
+    EXPECT_EQ(hud().rewardResultGoldHintLabel->text, "0");
+    player.run("tap Double\n wait 15\n expect text Gold 26");
+    EXPECT_EQ(prefs().getInt("coins"), before + 26);
     EXPECT_EQ(audio::masterVolume(), 1);
+}
+
+TEST(EndlessLevel, OffersToDoubleOnlyWhatItCan) {
+    const struct {
+        int silver;
+        const char* obstacle;
+    } cases[] = {{0, ""}, {5, "pref allowDataCollection 0"}, {5, "offline"}};
+    for (const auto& [silver, obstacle] : cases) {
+        SCOPED_TRACE(obstacle);
+        Driver player;
+        player.run("progress 10");
+        player.run(obstacle);
+        player.run("level 10000");
+        hud().rewardCounter = silver;
+        player.run("tap Pause\n tap Home\n wait 5\n expect hidden Double\n tap ClaimDoubled");
+    }
+}
+
+TEST(EndlessLevel, SettlesAlikeHoweverItIsLeft) {
+    for (const char* way : {"tap Home\n wait 5", "tap Repeat\n wait board", "quit", "focus lost\n quit"}) {
+        SCOPED_TRACE(way);
+        Driver player;
+        enter(player, 10, GameControll::endlessLevel, "endless");
+        hud().rewardCounter = 12;
+        game().actualRunChallengeCounter = 7;
+        player.run(std::string("pref coins 0\n pref contestInternalScore 0\n tap Pause\n wait 1\n ") + way);
+        player.run("expect pref coins 3\n expect pref Lifes 4\n expect pref contestInternalScore 7");
+    }
 }
 
 TEST(EndlessLevel, PaysWhenItIsLeftByThePauseOverItsOffer) {

@@ -9,6 +9,7 @@
 #include "engine/tween.h"
 #include "level/effects/screens.h"
 #include "level/game_huds.h"
+#include "platform/connectivity.h"
 #include "ui/window_animation.h"
 
 namespace surroundings {
@@ -16,8 +17,8 @@ namespace surroundings {
 inline bool onNewestLevel() {
     return game().level == game().maxLevel;
 }
-inline bool inEndlessMode() {
-    return game().arcadeMode > 0;
+inline bool mayShowVideos() {
+    return game().allowDataCollection && platform::connectivity().reachable();
 }
 inline void playMascotClip(int index) {
     audio::play(sounds().tigerSounds.at(index), sounds().tigerVolumen);

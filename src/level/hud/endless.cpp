@@ -1,6 +1,7 @@
 // GameHuds: the endless level, whose silver coins turn into gold when it ends.
 
 #include "level/hud/common.h"
+#include "platform/advertising.h"
 
 using namespace surroundings;
 
@@ -31,13 +32,19 @@ Routine GameHuds::exitFromEndlesCoroutine() {
     cancelExtraMoves();
 }
 
+void GameHuds::payGoldCoins() {
+    if (!inEndlessMode() || std::exchange(goldPaid, true)) return;
+    goldCoins = (rewardCounter + silverPerGold - 1) / silverPerGold;
+    wallet::change(goldCoins);
+}
+
 void GameHuds::calcGoldCoins() {
     rewardHintWindow->setActive(false);
     initialConditionPosition->setActive(false);
     rewardResultHint->setActive(true);
     show(rewardResultSilverHintLabel, rewardCounter);
     objectivesLabel->text = texts::game("yourReward");
-    wallet::change((rewardCounter + silverPerGold - 1) / silverPerGold);
+    payGoldCoins();
     run(calcGoldCoinsCoroutine());
 }
 
@@ -69,7 +76,9 @@ void GameHuds::endlessWindowSetUp() {
     for (const Ref<Object>& each : {winOptions, repeatButon, exitButon, closeButon, unpauseButon})
         each->setActive(false);
     messageText->text = texts::game("keepEndless");
-    claimDoubleOptions->setActive(true);
+    const bool canDouble = goldCoins > 0 && mayShowVideos() && platform::advertising().rewardedVideoReady();
+    claimDoubleOptions->setActive(canDouble);
+    claimOptions->setActive(!canDouble);
 }
 
 void GameHuds::getDoubleReward() {

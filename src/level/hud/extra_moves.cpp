@@ -6,7 +6,6 @@
 #include "level/hud/common.h"
 #include "level/hud_pieces.h"
 #include "online/internet_class.h"
-#include "platform/connectivity.h"
 #include "storage/save_format.h"
 
 using namespace surroundings;
@@ -37,10 +36,6 @@ const Offer* offerToMake() {
     for (const Offer& offer : offers)
         if (levelData().looseConditions[offer.counter] == 0) return &offer;
     return game().winChars >= game().towerHealt ? &invasionOffer : nullptr;
-}
-
-bool mayShowVideos() {
-    return game().allowDataCollection && platform::connectivity().reachable();
 }
 
 } // namespace
@@ -121,8 +116,8 @@ void GameHuds::ShowAd() {
 void GameHuds::onVideoRewarded() {
     game().afView("INGAME", true);
     if (doubleRewardVideo) {
-        wallet::change(lastGoldCounter);
-        run(doubleEndlessCoinsCoroutine(lastGoldCounter));
+        wallet::change(goldCoins);
+        run(doubleEndlessCoinsCoroutine(goldCoins));
     } else if (theBoard().phase() == LevelPhase::Offer) {
         game().saveExtraMove();
         // A video does not raise the next price.
