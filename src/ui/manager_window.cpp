@@ -1,9 +1,8 @@
 #include "ui/manager_window.h"
 
 #include "core/game_controll.h"
+#include "economy/store/store_window.h"
 #include "economy/take_time.h"
-#include "online/internet_class.h"
-#include "platform/connectivity.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
@@ -91,10 +90,12 @@ bool ManagerWindow_v2::act(const std::string& tag, const std::function<void()>& 
         preparePromotion(1);
         if (setValuesOffer) setValuesOffer();
         afterWin = false;
-        if (!platform::connectivity().reachable() || !InternetClass::hasConnection()) return false;
+        if (!shop::isOnline()) return false;
     } else if (tag == "Store") {
         wanted = std::exchange(afterWin, false);
         if (wanted) offerLevelsPack();
+        // The store would complain of the missing connection to a player who has asked for nothing.
+        if (wanted && !shop::isOnline()) return false;
     } else if (tag == "RateUs") {
         wanted = std::exchange(afterWin, false) && !(alreadyRated && alreadyRated());
     } else if (tag == "LifeWindow") {

@@ -1,5 +1,6 @@
 #include "ui/manager_window.h"
 
+#include "platform/local/switchboard.h"
 #include "platform/preferences.h"
 #include "playtest/progress.h"
 #include "storage/saved_database.h"
@@ -52,6 +53,17 @@ TEST_F(WindowQueue, OpensTheStoreOnlyAfterAFirstWinButAlwaysHasItsPack) {
         EXPECT_EQ(prefs().getInt("promo3"), 3);
         EXPECT_EQ(std::ssize(opened), firstWin);
     }
+}
+
+TEST_F(WindowQueue, TroublesNobodyWithAStoreThatIsOutOfReach) {
+    platform::switchboard().offline = true;
+    make(48, {"Store", "DeepLink"});
+    StackSQL::YesAvailable("DeepLink");
+    prefs().setInt("backflvl", 1);
+    ManagerWindow_v2::checkTagActivation();
+    askForNext();
+    EXPECT_EQ(opened, std::vector<std::string>{"DeepLink"});
+    EXPECT_EQ(prefs().getInt("promo3"), 3);
 }
 
 TEST_F(WindowQueue, AMalformedDateSkipsOnlyItsOwnRow) {
