@@ -262,6 +262,8 @@ private:
     std::vector<TypeOfPresent> setInfinitePowerUps();
     Routine consumePowerUpsCoroutine();
 
+    /// Clears the way for a window that the level itself opens.
+    void closeOpenWindows();
     void openReplayWindow();
     void showBanner(bool shown);
 

@@ -117,6 +117,17 @@ TEST(ExtraMovesOffer, PromisesMovesOnlyWhereItGivesThem) {
     }
 }
 
+TEST(ExtraMovesOffer, ComesAfterWhatIsOpenHasClosed) {
+    Driver player;
+    enter(player, 30, 31, "roomy");
+    player.run("tap ColPU\n tap BuyOne\n wait visible SpecialOffer");
+    levelData().updateLooseCondition("moves", movesLeft());
+    player.run("wait tappable AddMoves\n wait 1\n expect windows.length 1");
+    player.run("tap AddMoves\n wait tappable SpecialOffer/Close");
+    theBoard().looseSecuence();
+    player.run("wait visible PauseWindow\n wait 1\n expect windows.length 1");
+}
+
 TEST(EndlessLevel, NeitherTakesNorPromisesMoves) {
     Driver player;
     player.run("pref NumberBombsPowers 2\n pref BombPowerActive 1");

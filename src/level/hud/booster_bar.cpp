@@ -89,8 +89,7 @@ void GameHuds::disablePowerUps() {
 
 void GameHuds::disablePUPanels() {
     // The last move may have won the level behind a window, whose buttons would now throw the win away.
-    if (paused) closePause();
-    for (const Ref<WindowAnimation>& window : std::vector(game().exitScript->OpenWindows())) window->HideWindow();
+    closeOpenWindows();
     hidePowerUpDescriptionWindow();
 
     barRemoved = true;

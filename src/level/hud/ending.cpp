@@ -104,6 +104,7 @@ Routine GameHuds::divideTimeForWinSecuence() {
 }
 
 void GameHuds::onLoose() {
+    closeOpenWindows();
     if (inEndlessMode()) calcGoldCoins();
     game().calcStarsBonus();
     unpauseButon->setActive(false);

@@ -78,8 +78,8 @@ void GameHuds::requestExtraMoves() {
     actualMovesCost += *Global::INCREMENT_EXTRA_MOVES_COST;
     show(newMovesCost, actualMovesCost);
     show(firstMovesCost, actualMovesCost);
-    // An invader may have arrived while the player looked at a booster's price.
-    cancelExtraPUP();
+    // An invader may have arrived while the player looked at a booster's price, or at the shop.
+    closeOpenWindows();
     moreMovesWindow->openWindow();
 }
 

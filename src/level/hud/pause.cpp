@@ -60,6 +60,12 @@ void GameHuds::closePause() {
     paused = false;
 }
 
+void GameHuds::closeOpenWindows() {
+    if (paused) closePause();
+    for (const Ref<WindowAnimation>& window : std::vector(game().exitScript->OpenWindows()))
+        if (window->isUp()) window->HideWindow();
+}
+
 void GameHuds::onContinue() {
     if (waitingFB) return;
     // Under the pause the level may have stopped, and its offer be waiting.
