@@ -42,7 +42,10 @@ bool isBeginner() {
     return game().maxLevel <= lastBeginnerLevel && game().currentMap() == MapKind::Story;
 }
 
-int movesToPlace(const TowerControll& board) {
+/// How many power-ups the ending has yet to place. The path mode counts no moves, so none are left over.
+int powerUpsToPlace(const TowerControll& board) {
+    if (inPathMode()) return 0;
+    if (isBeginner()) return mostBombs - board.endingPowerUps;
     return std::min(movesLeft(), board.getCol() * (board.getRen() - 1));
 }
 
@@ -52,8 +55,7 @@ int unpaidEndingBonus(const TowerControll& board) {
     if (inPathMode()) return 0;
     const auto standing =
         std::ranges::count_if(board.blockGrid, [](const Block* cube) { return cube->powerUpInstance.get(); });
-    const int toPlace = isBeginner() ? 0 : movesToPlace(board);
-    return toPlace * (pointsForPlacing + pointsForFiring) + static_cast<int>(standing) * pointsForFiring;
+    return powerUpsToPlace(board) * (pointsForPlacing + pointsForFiring) + static_cast<int>(standing) * pointsForFiring;
 }
 
 int TowerControll::calcActualCol() const {
@@ -65,8 +67,7 @@ Routine TowerControll::addEndingPup() {
     hud().showTapToSkipEnding();
     if (!isLocked()) resetSelection();
     const int cells = col * (ren - 1);
-    // The path mode counts no moves, so none are left over.
-    const int count = inPathMode() ? 0 : isBeginner() ? mostBombs : movesToPlace(*this);
+    const int count = powerUpsToPlace(*this);
     if (count > 0) {
         const bool arrows = count > mostBombs;
         const int displacement = std::max(col / count, 1);
@@ -75,7 +76,7 @@ Routine TowerControll::addEndingPup() {
         co_await seconds(1.5f);
         rig().autoRotateTower(360, endPUpSpawnRate * static_cast<float>(count), 2);
         // A tower can be too full to take them all.
-        for (int placed = 0, misses = 0; placed < count && misses < 4 * cells;) {
+        for (int misses = 0; endingPowerUps < count && misses < 4 * cells;) {
             const int r = rows.choose();
             const Block& cube = *blockGrid(r, c);
             if (cube.staticBlock || cube.powerUpInstance || !isAtRest(cube)) {
@@ -84,7 +85,7 @@ Routine TowerControll::addEndingPup() {
                 c = rightBlock(c);
                 continue;
             }
-            ++placed;
+            ++endingPowerUps;
             misses = 0;
             addPoints(pointsForPlacing);
             levelData().updateLooseCondition("moves", 1);

@@ -164,6 +164,7 @@ public:
 
     bool endSecuence = false;
     bool verdictShown = false; ///< the result or the offer of extra moves is on the screen
+    int endingPowerUps = 0;    ///< those that the ending of a win has placed
     bool skipEndingSecuenceFlag = false;
     bool skipEndingCelebrationFlag = false;
 

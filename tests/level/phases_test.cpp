@@ -114,10 +114,18 @@ TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
     level.setData("c1", 0);
     level.setData("c2", 2);
     level.setData("moves", 3);
+    // Two moves are left over, but a beginner is given ten. Each is worth 700, however little of the ending is seen.
+    constexpr int bonus = 2 * 700, beginnersBonus = 10 * 700;
+    constexpr struct {
+        int number;
+        float closedAfter;
+        int bonus;
+    } cases[] = {{31, 0, bonus},         {32, 3, bonus},         {33, 9, bonus},         {34, 30, bonus},
+                 {1, 0, beginnersBonus}, {2, 3, beginnersBonus}, {3, 4.5f, beginnersBonus}};
     int wins = 0;
-    for (const float closedAfter : {0.f, 3.f, 9.f, 30.f}) {
-        SCOPED_TRACE(closedAfter);
-        const int number = 31 + wins++;
+    for (const auto& [number, closedAfter, ending] : cases) {
+        SCOPED_TRACE(fmt::format("level {}, closed after {}", number, closedAfter));
+        ++wins;
         platform::assets().substitute(fmt::format("TowerTemplates/td1 - {}.csv", number), level.write());
         driver.run(fmt::format("progress {}\n level {}", number - 1, number));
         game().typeOfChallenge = conditionType::star;
@@ -127,8 +135,7 @@ TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
         driver.wait(closedAfter);
         // A program that is killed has no last words.
         if (closedAfter > 0) EXPECT_EQ(SqlQuery::getMaxLevel(), number);
-        // Two moves were left, and each is worth 700 however little of the ending was seen.
-        const int score = std::max(game().actualPoints, scoreAtTheWin + 2 * 700);
+        const int score = std::max(game().actualPoints, scoreAtTheWin + ending);
 
         driver.quit();
         EXPECT_EQ(SqlQuery::getScore(number), score);
