@@ -1,6 +1,7 @@
 #include "board/board_fixture.h"
 
 #include "board/obstacles/win_condition.h"
+#include "engine/time.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "playtest/level_audit.h"
@@ -120,6 +121,7 @@ TEST_F(LevelEnd, MovesLeftOverBecomeABonus) {
     board().skipEndingSecuenceFlag = true;
     driver.waitFor("the result", [] { return board().verdictShown; });
     EXPECT_EQ(game().actualPoints, 40 + 7 * (200 + 500));
+    EXPECT_EQ(gameTime::scale(), 1) << "the ending runs faster, the result and the map do not";
     EXPECT_EQ(movesLeft(), 0);
 }
 
