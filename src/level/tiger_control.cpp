@@ -163,6 +163,8 @@ void TigerControl::playRescue() {
 }
 
 void TigerControl::playLastMoves() {
+    // The move that leaves so few may have won the level.
+    if (game().stop) return;
     lastMovesAchived = true;
     if (lastMovesFlag || !beginReaction()) return;
     lastMovesFlag = true;

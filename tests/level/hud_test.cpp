@@ -5,10 +5,13 @@
 #include "level/effects/vanishing_label.h"
 #include "level/hint.h"
 #include "platform/preferences.h"
+#include "platform/sound_output.h"
 #include "playtest/driver.h"
 #include "storage/sql_query.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace surroundings;
 using platform::prefs;
@@ -51,6 +54,40 @@ TEST(LevelResult, AWinBehindThePauseWindowIsNotLost) {
     player.run("tap Pause\n wait 1");
     levelData().updateWinCondition("color1", 4);
     player.run("wait 1\n expect hidden PauseWindow\n autoplay\n expect progress.story 12\n expect pref Lifes 5");
+}
+
+/// Notes what is played.
+class Listener : public SoundOutput {
+public:
+    explicit Listener(std::set<std::string>& heard) : heard(heard) {}
+
+    Voice start(const std::string& name, const Playback& /*playback*/) override {
+        heard.insert(name);
+        return 1;
+    }
+    void adjust(Voice /*voice*/, float /*volume*/, float /*pitch*/) override {}
+    void stop(Voice /*voice*/) override {}
+    void setMasterVolume(float /*volume*/) override {}
+
+private:
+    std::set<std::string>& heard;
+};
+
+TEST(LevelResult, ALossIsNotCheered) {
+    for (const bool won : {false, true}) {
+        Driver player;
+        enter(player, 30, 25, won ? "easy" : "hopeless");
+        game().actualPoints = levelData().star3;
+        player.run("autoplay");
+        std::set<std::string> heard;
+        audio::setOutput(std::make_unique<Listener>(heard));
+        if (!won) player.run("tap ExtraMovesWindow/Close");
+        player.run("wait visible PauseWindow\n wait 4");
+        audio::setOutput(nullptr);
+        EXPECT_EQ(heard.contains(sounds().tigerSounds.at(2).name), won);
+        if (!won) EXPECT_FALSE(heard.contains(sounds().starSounds.at(0).name));
+        EXPECT_EQ(hud().starAnims[2]->scale().x > 0, won);
+    }
 }
 
 TEST(LevelResult, APathModeWinAddsItsCoinsToTheWallet) {

@@ -104,6 +104,27 @@ TEST_F(Phases, AGoalCountedAfterTheLastMovesVerdictStillWins) {
     }
 }
 
+TEST_F(Phases, NobodyWorriesWhenTheWinningTapLeavesFewMoves) {
+    level.setData("c1", 0);
+    level.setData("c2", 2);
+    level.setData("moves", 6);
+    for (const bool byArrow : {false, true}) {
+        SCOPED_TRACE(byArrow);
+        play();
+        driver.wait(5); // The mascot is done with its greeting.
+        const Cell arrow{redPair.row, 20};
+        if (byArrow) putPowerUp(arrow, 1, red);
+        boardPlay::tapCell(driver, byArrow ? arrow : redPair);
+        while (board().phase() != LevelPhase::Won) {
+            EXPECT_FALSE(mascot().lastMovesAchived);
+            driver.step();
+        }
+        driver.wait(2);
+        EXPECT_EQ(movesLeft(), 5);
+        EXPECT_FALSE(mascot().lastMovesAchived);
+    }
+}
+
 TEST_F(Phases, ALevelLostWithoutTheFocusCostsTheLastLife) {
     level.setData("prisoners", 1);
     spendTheLastMove();

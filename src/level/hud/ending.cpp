@@ -139,8 +139,10 @@ Routine GameHuds::triggerStars(float delay) {
     resultPoints->text = texts::game("hScoreLabel") + " " + std::to_string(game().actualPoints);
     resultPoints->object().setActive(true);
     co_await seconds(delay);
+    // A loss has none to show, and nothing to cheer.
+    if (!celebrating) co_return;
     for (int star = 1; star <= std::ssize(starAnims); ++star) {
-        if (!inEndlessMode() && game().stars >= star) {
+        if (game().stars >= star) {
             tween::scale(*starAnims[star - 1], 1.f, 1).ease(Ease::OutElastic);
             instantiate(starSparkles, starAnims[star - 1]->parent());
             sounds().playStarSound(star);

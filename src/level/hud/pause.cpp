@@ -102,7 +102,7 @@ void GameHuds::openReplayWindow() {
     _replayWindowAnimation->ShowWindow();
     _setConditions->forceLevel();
     _setConditions->set();
-    _setConditions->setStars(game().stars);
+    _setConditions->setStars(game().lastPlayStars);
     _powerUpActivation->checkActivations();
     _loadLevel->SetLevel();
 }
