@@ -141,7 +141,7 @@ TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {
         int number;
         float closedAfter;
         int bonus;
-    } cases[] = {{31, 0, bonus},         {32, 3, bonus},         {33, 9, bonus},         {34, 30, bonus},
+    } cases[] = {{31, 0, bonus},         {32, 3, bonus},         {33, 9, bonus},           {34, 30, bonus},
                  {1, 0, beginnersBonus}, {2, 3, beginnersBonus}, {3, 4.5f, beginnersBonus}};
     int wins = 0;
     for (const auto& [number, closedAfter, ending] : cases) {
