@@ -71,6 +71,8 @@ private:
     std::string LocalUserName;
     /// The week that is set up in this scene; 0 for none.
     int week = 0;
+    /// The backend has not answered; the next opening of the contest asks again.
+    bool setUpFailed = false;
     bool IsinternalScoreSetInThePlayerCell = false;
     bool IsinternalScoreSetInThePlayerList = false;
 };

@@ -11,7 +11,6 @@
 #include "online/statistic_names.h"
 #include "platform/log.h"
 #include "storage/save_format.h"
-#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -41,11 +40,6 @@ int pendingPoints() {
 void endUpdate() {
     updating = false;
     if (const int points = std::exchange(*queuedPoints, 0)) ContestController::UpdateContestScore(points);
-}
-
-Routine showInTurn(Ref<WindowAnimation> notice) {
-    co_await foreground::turn(foreground::Turn::Notice);
-    notice->ShowWindow();
 }
 
 } // namespace
@@ -90,8 +84,12 @@ platform::Backend::Done<Reply...> ContestController::answer(Handle handle) {
 
 platform::Backend::Failed ContestController::FailureCallback() {
     return answer<BackendError>([this](const BackendError& error) {
-        window->HideWindow();
-        if (!NoInternetWindow->isUp() && !isRunning("failure")) run("failure", showInTurn(NoInternetWindow));
+        setUpFailed = true;
+        // Whoever has not opened the contest has asked for nothing, and hears of it on doing so.
+        if (window->isUp()) {
+            window->HideWindow();
+            NoInternetWindow->ShowWindow();
+        }
         logWarning("Something went wrong with your API call. Here's some debug information:");
         platform::logBackendError(error);
     });

@@ -103,6 +103,7 @@ void ContestController::OpenContest() {
     if (!online::isLoggedIn()) return LoginWindow->ShowWindow();
     if (week == 0) return WaitWindow->ShowWindow();
     window->ShowWindow();
+    if (std::exchange(setUpFailed, false)) SetUpPlayers(saved::contestResetDue.exists());
     ContestScrollBar->setPosition(TimeCurve(0));
     stop("scroll");
     run("scroll", AdjustScrollPos());

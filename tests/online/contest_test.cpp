@@ -109,8 +109,11 @@ TEST_F(Contest, AFailedResetIsTriedAgainAndAnUnknownPlaceWinsNothing) {
     logIn("Ana");
     game.run("fail backend");
     openMap();
-    game.run("expect visible ContestError\n mend backend");
+    game.run("expect hidden ContestError\n tap ContestTab\n wait tappable ContestError/Leave\n tap ContestError/Leave");
+    game.run("wait hidden ContestError\n mend backend");
     score(3);
+    game.run("tap ContestTab\n wait 1");
+    EXPECT_THAT(rows(), ElementsAre("Ana 3 *"));
     openMap();
     EXPECT_EQ(storedValue(), weekStart + 3);
 

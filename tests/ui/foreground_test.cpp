@@ -72,7 +72,7 @@ TEST_F(Foreground, AContestThatFailsAsItsWeekTurnsWaitsForThePrize) {
                   fail backend
                   clock 2025-02-16T23:59:59)");
     watchPrize(3);
-    for (const char* shown : {"RewardPopUp/Claim", "ContestReminder/Claim", "RewardPopUp/Claim", "ContestWindow/Close"})
+    for (const char* shown : {"RewardPopUp/Claim", "ContestReminder/Claim", "RewardPopUp/Claim"})
         player.run(fmt::format("wait tappable {}\n wait 1\n back", shown));
     player.run("wait visible ContestError");
 }
