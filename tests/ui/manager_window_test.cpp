@@ -57,9 +57,9 @@ TEST_F(WindowQueue, OpensTheStoreOnlyAfterAFirstWinButAlwaysHasItsPack) {
 
 TEST_F(WindowQueue, TroublesNobodyWithAStoreThatIsOutOfReach) {
     platform::switchboard().offline = true;
+    prefs().setInt("backflvl", 1);
     make(48, {"Store", "DeepLink"});
     StackSQL::YesAvailable("DeepLink");
-    prefs().setInt("backflvl", 1);
     ManagerWindow_v2::checkTagActivation();
     askForNext();
     EXPECT_EQ(opened, std::vector<std::string>{"DeepLink"});
