@@ -28,9 +28,6 @@ constexpr int stepsBetweenLooks = 3;
 /// Seconds in which a screen comes to rest, or a video ends.
 constexpr int patience = 12;
 
-/// These are being mended.
-constexpr const char* knownFaults[] = {"RouletteVideo", "Double"};
-
 struct Press {
     std::string path;
     /// How it looks.
@@ -256,7 +253,6 @@ private:
     }
 
     void report(const std::string& lines, const std::string& why) {
-        if (std::ranges::any_of(knownFaults, [&](const char* name) { return why.ends_with(name); })) return;
         faults.push_back(
             {{"why", fmt::format("{}: {}", heading, why)}, {"script", (saves.empty() ? "" : Road::logIn) + lines}});
     }
