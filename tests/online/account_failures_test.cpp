@@ -1,4 +1,5 @@
 #include "economy/take_time.h"
+#include "engine/canvas/button.h"
 #include "online/login_state.h"
 #include "online/play_fab_manager.h"
 #include "platform/local/switchboard.h"
@@ -35,6 +36,13 @@ protected:
                 game.run(std::string("tap ") + window + "/Close\n wait hidden " + window);
     }
 
+    /// The button is off while nobody is there to be ticked.
+    void answerAll(const std::string& tab, const std::string& page, const std::string& button) {
+        game.run("tap " + tab + "\n tap " + page + "/SelectAll");
+        const std::string answer = page + "/" + button;
+        if (game.object(answer).get<Button>().interactable) game.run("tap " + answer);
+    }
+
     void visit() {
         game.run("scene Map\n wait 4");
         closeWindows();
@@ -44,9 +52,11 @@ protected:
         closeWindows();
         game.run("tap MenuTab\n tap InboxButton\n wait 0.5");
         if (online::isLoggedIn()) {
-            game.run("tap SendTab\n tap SendPage/SelectAll\n tap SendPage/Send\n wait 0.5");
+            answerAll("SendTab", "SendPage", "Send");
+            game.run("wait 0.5");
             if (game.object("LivesSentWindow").isActiveInTree()) game.run("back\n wait hidden LivesSentWindow");
-            game.run("tap ReceiveTab\n tap ReceivePage/SelectAll\n tap ReceivePage/Accept\n wait 2.6");
+            answerAll("ReceiveTab", "ReceivePage", "Accept");
+            game.run("wait 2.6");
         }
         closeWindows();
         game.run("expect windows.length 0\n quit");
