@@ -2,6 +2,9 @@
 
 #include <AL/al.h>
 
+#include <algorithm>
+#include <utility>
+
 namespace platform {
 
 namespace {
@@ -9,12 +12,18 @@ namespace {
 /// Three seconds ahead carry a tune over the slowest frame.
 constexpr int piecesPerSecond = 4;
 constexpr int piecesAhead = 3 * piecesPerSecond;
+constexpr float fadeInSeconds = 0.02f;
 
 } // namespace
 
-unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop) {
-    const std::vector<std::int16_t> samples = sound.read(frames, loop);
+unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop, bool fadeIn) {
+    std::vector<std::int16_t> samples = sound.read(frames, loop);
     if (samples.empty()) return 0;
+    if (fadeIn) {
+        const std::size_t length =
+            std::min(samples.size(), std::size_t(fadeInSeconds * sound.rate() * sound.channels()));
+        for (std::size_t i = 0; i < length; ++i) samples[i] = std::int16_t(samples[i] * float(i) / float(length));
+    }
     ALuint buffer = 0;
     alGenBuffers(1, &buffer);
     alBufferData(buffer, sound.channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
@@ -49,18 +58,21 @@ void SoundChannel::stream(std::unique_ptr<SoundFile> sound, const SoundOutput::P
     tune = std::move(sound);
     tuneLoops = playback.loop;
     tune->seek(playback.offset);
+    fadesIn = playback.offset > 0;
     alSourcei(source, AL_LOOPING, false);
     adjust(playback.volume, playback.pitch);
     feed();
 }
 
 void SoundChannel::feed() {
+    if (silentAt && Clock::now() >= *silentAt) stop();
     if (!tune) return;
     // Asked first: starting a source that ran dry a moment later would repeat the pieces that it still holds.
     const bool playing = read(AL_SOURCE_STATE) == AL_PLAYING;
     dropPlayedPieces();
     for (int queued = read(AL_BUFFERS_QUEUED); queued < piecesAhead; ++queued) {
-        const ALuint piece = readIntoBuffer(*tune, tune->rate() / piecesPerSecond, tuneLoops);
+        const ALuint piece =
+            readIntoBuffer(*tune, tune->rate() / piecesPerSecond, tuneLoops, std::exchange(fadesIn, false));
         if (!piece) break;
         alSourceQueueBuffers(source, 1, &piece);
     }
@@ -75,7 +87,14 @@ void SoundChannel::adjust(float volume, float pitch) {
     alSourcef(source, AL_PITCH, pitch);
 }
 
+void SoundChannel::fadeOut() {
+    voice = 0;
+    silentAt = Clock::now() + longestFade;
+    alSourcef(source, AL_GAIN, 0);
+}
+
 void SoundChannel::stop() {
+    silentAt.reset();
     alSourceStop(source);
     if (tune) dropPlayedPieces();
     tune.reset();

@@ -3,10 +3,16 @@
 #include "platform/sound_file.h"
 #include "platform/sound_output.h"
 
+#include <chrono>
+#include <optional>
+
 namespace platform {
 
+/// How long the sound device may take to fade to silence. A sound that is cut off while it swings clicks.
+inline constexpr std::chrono::milliseconds longestFade{100};
+
 /// A new OpenAL buffer that holds the next frames of a sound; 0 at its end.
-unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop = false);
+unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop = false, bool fadeIn = false);
 
 /// An OpenAL source, which plays one sound at a time: a buffer that holds all of it, or a file piece by piece.
 class SoundChannel {
@@ -23,15 +29,22 @@ public:
     void stream(std::unique_ptr<SoundFile> sound, const SoundOutput::Playback& playback);
     void feed();
     void adjust(float volume, float pitch);
+    /// Gives the voice up at once, and stops as soon as nothing is heard any more.
+    void fadeOut();
     void stop();
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     int read(int property) const;
     void dropPlayedPieces();
 
     unsigned source = 0;
     std::unique_ptr<SoundFile> tune;
     bool tuneLoops = false;
+    /// Set for a tune that starts in its middle.
+    bool fadesIn = false;
+    std::optional<Clock::time_point> silentAt;
 };
 
 } // namespace platform

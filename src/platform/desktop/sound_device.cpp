@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <thread>
 #include <unordered_map>
 
 namespace platform {
@@ -23,6 +24,10 @@ public:
     OpenAlDevice(ALCdevice* openDevice, ALCcontext* openContext) : device(openDevice), context(openContext) {}
 
     ~OpenAlDevice() override {
+        if (!std::ranges::all_of(channels, &SoundChannel::isFree)) {
+            alListenerf(AL_GAIN, 0);
+            std::this_thread::sleep_for(longestFade);
+        }
         channels.clear();
         for (auto& [name, buffer] : kept) alDeleteBuffers(1, &buffer);
         alcMakeContextCurrent(nullptr);
@@ -51,7 +56,7 @@ public:
 
     void stop(Voice voice) override {
         for (SoundChannel& channel : channels)
-            if (channel.voice == voice) channel.stop();
+            if (channel.voice == voice) channel.fadeOut();
     }
 
     void setMasterVolume(float volume) override { alListenerf(AL_GAIN, volume); }
