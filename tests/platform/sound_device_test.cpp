@@ -57,7 +57,7 @@ protected:
 TEST_F(Recording, ATuneGoesOnAndStopsWithoutAClick) {
     constexpr int rounds = 4;
     for (int round = 0; round < rounds; ++round) {
-        const auto tune = device->start("music/map", {.loop = true, .offset = 3 + 1.1f * float(round)});
+        const auto tune = device->start("music/map", {.loop = true, .offset = 1.1f * float(round)});
         wait(150ms);
         // The last time, the device itself is closed.
         if (round == rounds - 1) break;

@@ -12,7 +12,8 @@ namespace {
 /// Three seconds ahead carry a tune over the slowest frame.
 constexpr int piecesPerSecond = 4;
 constexpr int piecesAhead = 3 * piecesPerSecond;
-constexpr float fadeInSeconds = 0.02f;
+/// Too short to soften the first note.
+constexpr float fadeInSeconds = 0.005f;
 
 } // namespace
 
@@ -58,7 +59,7 @@ void SoundChannel::stream(std::unique_ptr<SoundFile> sound, const SoundOutput::P
     tune = std::move(sound);
     tuneLoops = playback.loop;
     tune->seek(playback.offset);
-    fadesIn = playback.offset > 0;
+    justStarted = true;
     alSourcei(source, AL_LOOPING, false);
     adjust(playback.volume, playback.pitch);
     feed();
@@ -72,7 +73,7 @@ void SoundChannel::feed() {
     dropPlayedPieces();
     for (int queued = read(AL_BUFFERS_QUEUED); queued < piecesAhead; ++queued) {
         const ALuint piece =
-            readIntoBuffer(*tune, tune->rate() / piecesPerSecond, tuneLoops, std::exchange(fadesIn, false));
+            readIntoBuffer(*tune, tune->rate() / piecesPerSecond, tuneLoops, std::exchange(justStarted, false));
         if (!piece) break;
         alSourceQueueBuffers(source, 1, &piece);
     }

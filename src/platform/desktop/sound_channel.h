@@ -42,8 +42,8 @@ private:
     unsigned source = 0;
     std::unique_ptr<SoundFile> tune;
     bool tuneLoops = false;
-    /// Set for a tune that starts in its middle.
-    bool fadesIn = false;
+    /// A tune may begin in its middle, and a loop begins with the end still ringing: either would click.
+    bool justStarted = false;
     std::optional<Clock::time_point> silentAt;
 };
 
