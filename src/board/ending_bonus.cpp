@@ -7,6 +7,8 @@
 #include "platform/random.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 using namespace surroundings;
 
@@ -16,6 +18,8 @@ constexpr int mostBombs = 10;
 constexpr int lastBeginnerLevel = 3;
 constexpr int pointsForPlacing = 200;
 constexpr int pointsForFiring = 500;
+/// The bonus is heard to rise by these, which are in the key of every level's tune.
+constexpr std::array risingSemitones{0, 2, 4, 7, 9, 12};
 
 /// Spreads the bonus over the rows, two to a row.
 class BonusRows {
@@ -40,6 +44,10 @@ private:
 /// A beginner is given a full bonus, whatever moves are left.
 bool isBeginner() {
     return game().maxLevel <= lastBeginnerLevel && game().currentMap() == MapKind::Story;
+}
+
+float risingPitch(int placed, int count) {
+    return std::exp2(static_cast<float>(risingSemitones[risingSemitones.size() * placed / count]) / 12);
 }
 
 /// How many power-ups the ending has yet to place. The path mode counts no moves, so none are left over.
@@ -85,13 +93,14 @@ Routine TowerControll::addEndingPup() {
                 c = rightBlock(c);
                 continue;
             }
-            ++endingPowerUps;
+            const float pitch = risingPitch(endingPowerUps++, count);
             misses = 0;
             addPoints(pointsForPlacing);
             levelData().updateLooseCondition("moves", 1);
             hud().hitMoves();
             const bool firstInRow = rows.use();
-            arrows ? addPup1Forced(r, c, !firstInRow, !skipEndingSecuenceFlag) : addPup2(r, c, !skipEndingSecuenceFlag);
+            arrows ? addPup1Forced(r, c, !firstInRow, !skipEndingSecuenceFlag, pitch)
+                   : addPup2(r, c, !skipEndingSecuenceFlag, pitch);
             c = size().wrap(c + displacement);
             if (!skipEndingSecuenceFlag) co_await seconds(endPUpSpawnRate);
         }

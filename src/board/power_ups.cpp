@@ -34,7 +34,7 @@ void TowerControll::addPup1(int r, int c, bool fx) {
     addPup1Forced(r, c, platform::random().integer(0, 3) != 0, fx);
 }
 
-void TowerControll::addPup1Forced(int r, int c, bool vertical, bool fx) {
+void TowerControll::addPup1Forced(int r, int c, bool vertical, bool fx, float pitch) {
     --itemsToPlace["pup1"];
     widerThanTall = !vertical;
     Block& cube = *blockGrid(r, c);
@@ -42,12 +42,12 @@ void TowerControll::addPup1Forced(int r, int c, bool vertical, bool fx) {
     if (!fx) return;
     cube.punchBlockScale();
     instantiate(vfx().achiveComboPrefab, cube.decalPoint(), upright());
-    audio::play(sounds().achiveCombo, madeVolume);
+    audio::play(sounds().achiveCombo, madeVolume, pitch);
 }
 
-void TowerControll::addPup2(int r, int c, bool fx) {
+void TowerControll::addPup2(int r, int c, bool fx, float pitch) {
     --itemsToPlace["pup2"];
-    placeBurstingPowerUp(r, c, minCombination.bomb, fx);
+    placeBurstingPowerUp(r, c, minCombination.bomb, fx, pitch);
 }
 
 void TowerControll::addPup3(int r, int c, bool fx) {
@@ -55,11 +55,11 @@ void TowerControll::addPup3(int r, int c, bool fx) {
     placeBurstingPowerUp(r, c, minCombination.color, fx);
 }
 
-void TowerControll::placeBurstingPowerUp(int r, int c, int groupSize, bool fx) {
+void TowerControll::placeBurstingPowerUp(int r, int c, int groupSize, bool fx, float pitch) {
     Block& cube = *blockGrid(r, c);
     cube.setPowerUp(translatePowerUpType(groupSize), cube.originalColor);
     if (!fx) return;
-    audio::play(sounds().achiveCombo, madeVolume);
+    audio::play(sounds().achiveCombo, madeVolume, pitch);
     cube.punchBlockScale();
     instantiate(vfx().particleBlockHit, cube.jumpPoint());
 }

@@ -140,7 +140,7 @@ public:
     /// The power-up for a group of this size; an arrow at the least.
     const Template& translatePowerUpType(int groupSize) const;
     void addPup1(int r, int c, bool fx);
-    void addPup2(int r, int c, bool fx);
+    void addPup2(int r, int c, bool fx, float pitch = 1);
     void addPup3(int r, int c, bool fx);
     void startDecalReplasement();
     void selectDecals();
@@ -337,8 +337,8 @@ private:
     bool decalReplasementOnTheGo = false;
 
     void spawnPowerUp(Block& tapped, int groupSize);
-    void addPup1Forced(int r, int c, bool vertical, bool fx);
-    void placeBurstingPowerUp(int r, int c, int groupSize, bool fx);
+    void addPup1Forced(int r, int c, bool vertical, bool fx, float pitch = 1);
+    void placeBurstingPowerUp(int r, int c, int groupSize, bool fx, float pitch = 1);
     Routine comboMixCoroutine(Block* tapped, int code);
     Routine resetDecalsIn();
 

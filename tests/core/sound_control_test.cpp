@@ -7,6 +7,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 using testing::ElementsAre;
 
 namespace {
@@ -15,8 +17,11 @@ class Ear : public SoundOutput {
 public:
     explicit Ear(std::vector<std::string>& record) : heard(record) {}
 
-    Voice start(const std::string& name, const Playback&) override {
+    std::vector<float> powerUpPitches;
+
+    Voice start(const std::string& name, const Playback& playback) override {
         heard.push_back(name);
+        if (name == "level/achive_combo") powerUpPitches.push_back(playback.pitch);
         return heard.size();
     }
     void adjust(Voice, float, float) override {}
@@ -57,6 +62,17 @@ TEST_F(SoundBank, AChainSoundsOneCueOfEachKindPerTenthOfASecond) {
 TEST_F(SoundBank, GradesStayWithinTheirList) {
     for (const int size : {-1, 0, 3, 99}) bank->playComboSound(size);
     EXPECT_THAT(heard, ElementsAre("level/combo_sounds_3", "level/combo_sounds_5"));
+}
+
+TEST_F(SoundBank, TheEndingBonusIsHeardToRise) {
+    auto output = std::make_unique<Ear>(heard);
+    const std::vector<float>& pitches = output->powerUpPitches;
+    audio::setOutput(std::move(output));
+    driver.run("progress 10\n template 11 tests/play/level/easy.csv\n level 11\n tap cell 0 0\n wait 12");
+    ASSERT_GT(pitches.size(), 2);
+    EXPECT_TRUE(std::ranges::is_sorted(pitches));
+    EXPECT_EQ(pitches.front(), 1);
+    EXPECT_GT(pitches.back(), 1.5);
 }
 
 } // namespace

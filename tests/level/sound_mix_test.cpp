@@ -115,6 +115,6 @@ TEST_P(SoundMix, OfAWholeLevelNeverClipsAndKeepsTheMusicUnderTheEffects) {
         EXPECT_TRUE(recorder.heard.contains(cue)) << cue;
 }
 
-INSTANTIATE_TEST_SUITE_P(Level, SoundMix, testing::Values(12, 150));
+INSTANTIATE_TEST_SUITE_P(Level, SoundMix, testing::Values(12, 17, 150));
 
 } // namespace
