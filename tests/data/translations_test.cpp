@@ -52,6 +52,7 @@ TEST_P(Translation, HasTheKeysAndTagsOfEnglishAndAFontForEveryCharacter) {
                       occurrences(*text, "<color="))
                 << key << " has a damaged tag";
             EXPECT_EQ(textLayout::missingGlyphs(*text), 0) << key;
+            EXPECT_THAT(*text, Not(testing::HasSubstr("\\"))) << key;
         }
     }
 }
