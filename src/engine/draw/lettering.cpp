@@ -84,10 +84,33 @@ void chooseFont(PangoLayout* layout) {
     pango_font_description_free(font);
 }
 
+bool isHangul(gunichar letter) {
+    return g_unichar_get_script(letter) == G_UNICODE_SCRIPT_HANGUL;
+}
+
+/// Korean breaks its lines between words, but Pango would break them between any two syllables.
+void joinSyllables(TaggedText& text) {
+    constexpr std::string_view joiner = "\u2060";
+    gunichar last = ' ';
+    for (std::size_t at = 0; at < text.plain.size();) {
+        const gunichar letter = g_utf8_get_char(&text.plain[at]);
+        if ((isHangul(letter) || isHangul(last)) && !g_unichar_isspace(letter) && !g_unichar_isspace(last)) {
+            text.plain.insert(at, joiner);
+            for (TaggedText::Span& span : text.spans)
+                for (std::size_t* edge : {&span.begin, &span.end})
+                    if (*edge >= at) *edge += joiner.size();
+            at += joiner.size();
+        }
+        at += static_cast<std::size_t>(g_unichar_to_utf8(letter, nullptr));
+        last = letter;
+    }
+}
+
 void setText(PangoLayout* layout, std::string_view text, bool tags) {
     gchar* valid = g_utf8_make_valid(text.empty() ? "" : text.data(), static_cast<gssize>(text.size()));
-    const TaggedText tagged = tags ? TaggedText::read(valid) : TaggedText{valid, {}};
+    TaggedText tagged = tags ? TaggedText::read(valid) : TaggedText{valid, {}};
     g_free(valid);
+    joinSyllables(tagged);
     pango_layout_set_text(layout, tagged.plain.c_str(), -1);
 
     PangoAttrList* attributes = pango_attr_list_new();

@@ -41,9 +41,17 @@ TEST(TextLayout, WrapsThenShrinksThenOverflows) {
 }
 
 TEST(TextLayout, ShrinksALongWordRatherThanBreakIt) {
-    const auto fit = textLayout::fit("Einstellungen", {.size = 40}, {200, 400});
-    EXPECT_EQ(fit.lines, 1);
-    EXPECT_LE(fit.size.x, 201);
+    const std::pair<const char*, int> cases[] = {
+        {"Einstellungen", 1},
+        {"<color=red>구덩이돌풍</color>은", 1},
+        {"블록을 <color=red>10개</color>씩", 2},
+        {"ブロックを消そう", 2},
+    };
+    for (const auto& [text, lines] : cases) {
+        const auto fit = textLayout::fit(text, {.size = 40}, {200, 400});
+        EXPECT_EQ(fit.lines, lines) << text;
+        EXPECT_LE(fit.size.x, 201);
+    }
 }
 
 TEST(TextLayout, HasGlyphsForEveryScriptOfTheGame) {
