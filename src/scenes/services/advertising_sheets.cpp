@@ -35,12 +35,12 @@ void ServiceOverlay::showAdCard(bool rewarded, std::function<void(bool ranToEnd)
 }
 
 void ServiceOverlay::showBanner(bool shown) {
-    if (shown && !banner) {
-        buildObjects([this] {
-            kit::Node strip = screen().box("AdBanner", 720, 84).framed("ui/pill").dock(anchor::top, {0, 8});
-            strip.label("Label", "adStandInBanner", 32).size(660, 60).at(anchor::center, {0, 4});
-            banner = strip;
-        });
-    }
-    if (banner) banner->setActive(shown);
+    // Made anew each time, since the language may have changed.
+    if (banner) banner->destroy();
+    if (!shown) return;
+    buildObjects([this] {
+        kit::Node strip = screen().box("AdBanner", 720, 84).framed("ui/pill").dock(anchor::top, {0, 8});
+        strip.label("Label", "adStandInBanner", 32).size(660, 60).at(anchor::center, {0, 4});
+        banner = strip;
+    });
 }
