@@ -1,6 +1,8 @@
 #include "scenes/overlays.h"
 
+#include "level/pre_level_boosters.h"
 #include "scenes/cats/cat.h"
+#include "scenes/economy/economy.h"
 #include "tutorial/overlays.h"
 #include "ui/foreground.h"
 #include "ui/lesson_overlay.h"
@@ -10,8 +12,8 @@ using kit::Node;
 namespace overlays {
 namespace {
 
-/// A dimmed screen that any tap closes. Returns the dialog's column.
-Node addSheet(Node screen, std::string name, TutorialRouletteScript& overlay, kit::Words text) {
+/// A dimmed screen that any tap closes. Returns the dialog, whose "Words" are to be filled in.
+Node addSheet(Node screen, std::string name, TutorialRouletteScript& overlay) {
     const Node sheet = screen.sheet(name).onLayer(kit::layer::tutorial).hidden();
     overlay.tutorial = sheet;
     auto& holder = sheet.add<ScreenHolder>();
@@ -23,12 +25,9 @@ Node addSheet(Node screen, std::string name, TutorialRouletteScript& overlay, ki
     const Node dialog = sheet.card("Dialog").framed("ui/window").gap(20).pad({44, 52, 40, 56});
     const Node line = dialog.row().gap(24);
     cats::onCanvas(line, "Teacher", 0, 250);
-    line.label("OverlayText", std::move(text)).maxWidth(640);
-    return dialog;
-}
-
-void addTapHint(Node dialog) {
+    line.column("Words").gap(14);
     dialog.label("TapContinue", "tapSkip", 34).tint(kit::colors::softInk).pulsing();
+    return dialog;
 }
 
 } // namespace
@@ -41,18 +40,19 @@ Node addHand(Node parent, std::string name, float degrees) {
 
 void addBoosters(Node screen) {
     auto& overlay = screen.box("ShowTutorialPower").add<ShowTutorialPower>();
-    const Node dialog = addSheet(screen, "BoostersOverlay", overlay, "tutorialBooster2").at(anchor::center);
-    const Node shelf = dialog.well().asRow().gap(40);
-    shelf.icon("Arrows", "icons/arrow_bomb", 170);
-    shelf.icon("Moves", "icons/extra_moves", 170);
-    overlay.hand =
-        addHand(shelf.icon("Shield", "icons/shield", 170), "Hand", 40).at(anchor::center, {50, -40}).hidden();
-    addTapHint(dialog);
+    const Node dialog = addSheet(screen, "BoostersOverlay", overlay).at(anchor::center);
+    for (const preLevel::Facts& each : preLevel::all) {
+        const Node line = dialog["Words"].row().gap(20);
+        line.icon("Booster", economy::pictureOf(each.gift), 130);
+        line.label("Effect", each.description, 40).width(500).align(anchor::left);
+    }
+    overlay.hand = addHand(dialog["TapContinue"], "Hand", 40).at(anchor::right, {30, -10}).hidden();
 }
 
 TutorialRouletteScript& addRoulette(Node screen, Node spinButton) {
     auto& overlay = screen.box("TutorialRoulette").add<TutorialRouletteScript>();
-    addTapHint(addSheet(screen, "RouletteOverlay", overlay, "tutorialRoulete1").dock(anchor::top, {0, 120}));
+    const Node dialog = addSheet(screen, "RouletteOverlay", overlay).dock(anchor::top, {0, 120});
+    dialog["Words"].label("OverlayText", "tutorialRoulete1").maxWidth(640);
     overlay.hand =
         addHand(spinButton, "Hand", 28).at(anchor::center, {40, -20}).onLayer(kit::layer::tutorial + 1).hidden();
     return overlay;

@@ -3,6 +3,7 @@
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/foreground.h"
+#include "ui/show_button_ui.h"
 
 void TutorialRouletteScript::show(bool shown) {
     tutorial->setActive(shown);
@@ -16,7 +17,7 @@ void ShowTutorialPower::onStart() {
 }
 
 Routine ShowTutorialPower::teach() {
-    co_await foreground::turn(foreground::Turn::Lesson);
+    co_await foreground::turn(foreground::Turn::Lesson, ShowButtonUI::tutorialsDelay);
     saved::boostersOverlayShown.set(1);
     showTuto();
 }

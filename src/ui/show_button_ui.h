@@ -18,6 +18,9 @@ class WindowAnimation;
 /// only then does it count as given. A lesson whose button the scene does not have is passed over.
 class ShowButtonUI : public Component {
 public:
+    /// From the opening of the map to any lesson on it.
+    static constexpr float tutorialsDelay = 2.8f;
+
     /// Kept locked. Optional.
     Ref<ButtonController> rouletteBC;
     /// Locked until the level of the queue's entry "Endless".
@@ -43,7 +46,6 @@ public:
         Ref<Object> coins;
     } catObjet;
 
-    float tutorialsDelay = 2.8f;
     /// The map ignores taps while this is set.
     bool TutorialHappening = false;
 

@@ -39,6 +39,8 @@ void InfoDailyText::onStart() {
 }
 
 void InfoDailyText::SetUpMedalsColors() {
+    const bool isTheBest = loyalty::medalOf(loyalty::level()) == loyalty::levels - 1;
+    for (const Ref<Text>& promise : promises) promise->text = texts::game(isTheBest ? "loyaltyTop" : "loyaltyReward");
     if (loyalty::atTop()) return;
     int place = 0;
     for (const Ref<Image>& medal : MedalImages) medal->color = place++ < loyalty::level() ? Color::white() : unearned;

@@ -29,8 +29,10 @@ class InfoDailyText : public Component {
 public:
     Ref<Text> LoyalText, InfoOne;
     std::vector<Ref<Image>> MedalImages;
+    /// What a full week brings, wherever that stands.
+    std::vector<Ref<Text>> promises;
 
-    /// Darkens those that are still to be earned.
+    /// Darkens those that are still to be earned, and promises no more than these.
     void SetUpMedalsColors();
 
 private:

@@ -105,14 +105,13 @@ Routine DailyRewardController::UnCheckWindows(int startingPoint) {
 }
 
 void DailyRewardController::StopRoulette() {
-    stopping = true;
     PlayAudioStop();
     wheelCont->StopSpin(winningSlot);
-    ClaimButton->interactable = false;
+    ClaimButton->interactable = closeButton->interactable = false;
 }
 
 void DailyRewardController::close() {
-    if (stopping) return;
+    if (!closeButton->interactable) return;
     DailyWindow->HideWindow();
     WindowMan->getWindowToShow();
 }

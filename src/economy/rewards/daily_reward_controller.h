@@ -35,6 +35,7 @@ public:
     Ref<Text> LevelProgressText, LevelTextinWindow, PlayEveryDay, Tittle, ClaimText;
     /// It stops the wheel.
     Ref<Button> ClaimButton;
+    Ref<Button> closeButton;
     /// One for each day.
     std::vector<Ref<Object>> lockedObjects;
     Ref<Image> LevelImage;
@@ -68,5 +69,4 @@ private:
     Routine waitToPromote();
 
     bool needsReset = false;
-    bool stopping = false;
 };

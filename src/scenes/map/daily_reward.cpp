@@ -49,7 +49,7 @@ kit::Window addInformation(Node hud, DailyRewardController& daily) {
     words.InfoOne = window.heading("Heading");
     const Node row = window.well("Medals").asRow().gap(6);
     for (const Picture& medal : medals()) words.MedalImages.push_back(row.icon("Medal", medal, 122));
-    window.label("Text", "loyaltyReward").maxWidth(760);
+    words.promises.push_back(window.label("Text").maxWidth(760));
     return window;
 }
 
@@ -145,8 +145,10 @@ void addMedal(MapScene& map, DailyRewardController& daily) {
     medal.medalImage = button["Icon"];
     medal.medalsSprites = medals();
 
-    daily.promotedPickUp = prizeWheel::addHonour(map.hud, "Promotion", "ui/glow", "loyaltyReward", button["Icon"]);
+    daily.promotedPickUp = prizeWheel::addHonour(map.hud, "Promotion", "ui/glow", {}, button["Icon"]);
     daily.promotedPickUp->medalController = medal;
+    const Node promotion = daily.promotedPickUp->object();
+    daily.InfoWindow->object().get<InfoDailyText>().promises.push_back(promotion["Subtitle"]);
     Object& sprite = daily.promotedPickUp->object().child("Body").addChild("Badge");
     auto& badge = sprite.add<BadgePromotion>();
     badge.badgeIcons = medals();
@@ -195,6 +197,7 @@ void mapScene::addDailyReward(MapScene& map) {
         .onClick(wheel.get<LightsController>(), &LightsController::BlinkRow);
     daily.ClaimButton = claim;
     daily.ClaimText = claim;
+    daily.closeButton = window.closeButton();
 
     daily.InfoWindow = addInformation(map.hud, daily);
     addMedal(map, daily);
