@@ -74,7 +74,7 @@ PowerUpActivation& addBoosterPanel(kit::Node parent, BuyMiniStore& store) {
     for (const preLevel::Facts& each : preLevel::all) addBooster(row, panel, each);
     const kit::Node cover = row.sheet("BoostersLock").stretch({-22, -22, -22, -6}).framed("ui/well");
     cover.blocking().asRow().gap(24).pad({40, 20}).icon("Lock", "icons/lock", 120);
-    cover.label("Label", "boostersLocked").maxWidth(400).tint(kit::colors::softInk);
+    cover.label("Label", "boostersLocked").maxWidth(540).tint(kit::colors::softInk);
     panel.blockBoosters = cover;
     store.object().get<WindowAnimation>().closing.connect(panel, [&panel] { panel.loadItems(); });
     return panel;
