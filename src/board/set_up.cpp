@@ -8,6 +8,7 @@
 #include "platform/random.h"
 #include "storage/legacy/sqlite_queries_class.h"
 #include "storage/save_format.h"
+#include "ui/fader.h"
 
 #include <fmt/format.h>
 
@@ -200,7 +201,7 @@ Routine TowerControll::initTowerCoroutine() {
 }
 
 Routine TowerControll::initCoroutine() {
-    hud().alphaBackground->setActive(true);
+    hud().alphaBackground->show();
     hud().windowConditionEnter();
     rig().autoRotateTower(360, game().delayIntroGame, 1);
     co_await seconds(game().delayIntroGame);
@@ -211,7 +212,7 @@ Routine TowerControll::initCoroutine() {
         co_await seconds(2);
     }
     tutorial().showTutorialDefend();
-    hud().alphaBackground->setActive(false);
+    hud().alphaBackground->dismiss();
     if (tutorial().disableTutorial) mascot().playCheers();
     game().numCombo = 0;
     if (inPathMode()) object().get<PathMode>().startSuggestions();

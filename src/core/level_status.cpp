@@ -77,7 +77,8 @@ void GameControll::simpleCalcStars() {
 void GameControll::calcStars() {
     const int before = stars;
     simpleCalcStars();
-    if (stars > before) {
+    // The endless level pays in coins, and has no stars to show.
+    if (stars > before && arcadeMode == 0) {
         if (mascot(*this)) mascot(*this)->playStar(stars);
         if (towerControll) towerControll->playStar();
     }

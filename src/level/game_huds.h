@@ -9,6 +9,7 @@
 
 class Button;
 class CatCelebrationGift;
+class Fader;
 class GameTutorial;
 class HintsManager;
 class Image;
@@ -83,7 +84,7 @@ public:
 
     // The start of a level (intro.cpp).
 
-    Ref<Object> alphaBackground;
+    Ref<Fader> alphaBackground;
     Ref<Object> initialWindowConditions;
     /// The goal window's panel, which later moves into the pause window.
     Ref<HintsManager> initialContionManager;

@@ -44,14 +44,16 @@ void Hint::onEnable() {
 void Hint::onDisable() {
     HintsManager::onDecrease().disconnect(*this);
     // A count-down that was waiting has been cut off; the next value starts another.
-    _animationBusy = false;
+    _animationBusy = readyForParticle = false;
 }
 
 void Hint::setNewVal(int id, int newVal) {
     if (m_path.empty()) return set(id, newVal);
     if (newVal >= m_amount || !object().isActive() || _animationBusy) return;
+    // Nobody saw it fall, so nothing is left to celebrate when the panel shows again.
+    if (!object().isActiveInTree()) return setAmount(newVal);
     readyForParticle = true;
-    if (object().isActiveInTree()) run(setNewValCoroutine(id, m_amount - newVal));
+    run(setNewValCoroutine(id, m_amount - newVal));
 }
 
 void Hint::set(int id, int amount) {

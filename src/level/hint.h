@@ -11,7 +11,7 @@ class Image;
 class Text;
 
 /// A goal slot: the icon of one goal and the amount still to reach. It is told the goal's counter again and again, and
-/// follows it down a moment later, with a punch; at zero the number gives way to a tick.
+/// follows it down a moment later, with a punch; at zero the number gives way to a tick. A hidden one follows quietly.
 class Hint : public Component {
 public:
     /// The path of a goal that has no icon. Its slot hides itself.

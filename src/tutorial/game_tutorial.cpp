@@ -29,7 +29,8 @@ void GameTutorial::onStart() {
     tutorialIndex = 1;
     allowAchievements = true;
     tutorialLevel = game().level;
-    after(0.1f, [this] { disablePowerUps(); });
+    // The HUD starts after this.
+    after(0, [this] { disablePowerUps(); });
     if (skipText) skipText->text = texts::game("tapSkip");
 }
 

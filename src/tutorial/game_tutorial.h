@@ -10,6 +10,7 @@
 
 class Animator;
 class Block;
+class Fader;
 class Text;
 enum class Booster;
 
@@ -65,7 +66,7 @@ public:
     Ref<Text> dialogText;
     Ref<Object> canvasSpineTigerDialog;
     Ref<Animator> spineTigerDialog;
-    Ref<Object> towerMask;
+    Ref<Fader> towerMask;
     /// The hand on the HUD, its three pictures, and the arrows along which it shows a drag.
     Ref<Object> hand, handPointLeft, handPointRight, handPointDown, dragTrack;
     /// The hand on the tower. It is hidden by being put at the origin.

@@ -5,6 +5,7 @@
 #include "board/obstacles/ring_swapper.h"
 #include "board/surroundings.h"
 #include "tutorial/board_set_ups.h"
+#include "ui/fader.h"
 
 #include <algorithm>
 
@@ -71,7 +72,7 @@ void GameTutorial::pointAtCell(Cell cell) {
 }
 
 bool GameTutorial::isGuiding() const {
-    return !disableTutorial && towerMask && towerMask->isActive();
+    return !disableTutorial && towerMask && towerMask->isUp();
 }
 
 /// What a tap under the hand would play; nothing where it would play nothing.

@@ -5,6 +5,7 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/screen.h"
+#include "ui/fader.h"
 
 using namespace surroundings;
 
@@ -76,7 +77,7 @@ void GameTutorial::hideDialogWindow() {
 
 void GameTutorial::masckTower() {
     if (!towerMask) return;
-    towerMask->setActive(true);
+    towerMask->show();
     rig().doFreezeCamera();
 }
 
@@ -84,7 +85,7 @@ void GameTutorial::unMasckTower() {
     // What stood out through the mask goes back into the wall, also where no set-up names its new cell.
     for (Block* cube : std::exchange(enlarged, {})) cube->resetScale();
     if (!towerMask) return;
-    towerMask->setActive(false);
+    towerMask->dismiss();
     rig().doReleaseCamera();
 }
 

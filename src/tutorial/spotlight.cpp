@@ -6,6 +6,8 @@
 #include "engine/camera.h"
 #include "engine/canvas/canvas.h"
 #include "engine/screen.h"
+#include "engine/time.h"
+#include "ui/fader.h"
 
 #include <algorithm>
 
@@ -13,7 +15,6 @@ using namespace surroundings;
 
 namespace {
 
-constexpr float fadeTime = 0.25f;
 constexpr float rimWidth = 9;
 /// The win's celebration wants less darkness than a lesson.
 constexpr float celebrationShare = 0.6f;
@@ -69,18 +70,23 @@ std::vector<Box2> screenWithout(const std::vector<Box2>& holes) {
 
 } // namespace
 
+void Spotlight::onLateUpdate() {
+    // What was in the light stays there while the rest of the tower returns to it.
+    if (!object().get<Fader>().isUp()) return;
+    teaching = !tutorial().disableTutorial;
+    lit = teaching ? holes() : std::vector<Box2>();
+}
+
 void Spotlight::paint(Painter& painter, const Box2&, Paint look) const {
-    const bool teaching = !tutorial().disableTutorial;
-    const std::vector<Box2> lit = teaching ? holes() : std::vector<Box2>();
     const std::vector<Box2> dark = screenWithout(lit);
-    const float shown = clamp01(age / fadeTime);
+    const float shown = look.color.a;
     painter.setTransform(Mat4(1));
     look.color = color.withAlpha(color.a * shown * (teaching ? 1 : celebrationShare));
     for (const Box2& piece : dark) painter.draw({}, piece, look);
 
     // A plate behind each hole shows only where it is dark, which leaves one rim around a whole group.
     const Picture plate = "tutorial/rim";
-    const Vec2 rim(canvas::scale() * rimWidth * (1 + 0.25f * std::sin(age * 5)));
+    const Vec2 rim(canvas::scale() * rimWidth * (1 + 0.25f * static_cast<float>(std::sin(gameTime::now() * 5))));
     look.color = Color(1, 1, 1, shown);
     for (const Box2& piece : dark)
         for (const Box2& hole : lit) {

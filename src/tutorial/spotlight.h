@@ -1,19 +1,21 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
-#include "engine/time.h"
+
+#include <vector>
 
 /// The tower's mask: it dims the world behind the HUD, all but the cubes and invaders that the lesson is about, which
-/// get a golden rim.
+/// get a golden rim. Its object has a `Fader`.
 class Spotlight : public Graphic {
 public:
     void paint(Painter& painter, const Box2& rect, Paint look) const override;
 
 private:
-    void onUpdate() override { age += gameTime::delta(); }
-    void onEnable() override { age = 0; }
+    void onLateUpdate() override;
 
-    float age = 0;
+    bool teaching = false;
+    /// On the screen.
+    std::vector<Box2> lit;
 };
 
 /// Draws the hand that stands in the world on the canvas, where the mask cannot dim it.

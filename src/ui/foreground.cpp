@@ -4,6 +4,7 @@
 #include "engine/object.h"
 #include "engine/time.h"
 #include "ui/exit_script.h"
+#include "ui/fader.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -21,6 +22,12 @@ std::vector<Ref<WindowAnimation>> shownWindows() {
     std::vector<Ref<WindowAnimation>> windows = GameControll::instance->exitScript->OpenWindows();
     std::erase_if(windows, [](const auto& window) { return !window || !window->object().isActiveInTree(); });
     return windows;
+}
+
+/// One that is fading away has let go of the screen.
+bool holds(const ScreenHolder& candidate) {
+    const Fader* fader = candidate.object().find<Fader>();
+    return !fader || fader->isUp();
 }
 
 } // namespace
@@ -68,7 +75,7 @@ Routine turn(Turn kind, float delay) {
 ScreenHolder* holder() {
     ScreenHolder* top = nullptr;
     for (const Ref<ScreenHolder>& each : holders)
-        if (each && (!top || each->isLesson || !top->isLesson)) top = each.get();
+        if (each && holds(*each) && (!top || each->isLesson || !top->isLesson)) top = each.get();
     return top;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
 #include "storage/save_format.h"
+#include "ui/fader.h"
 
 #include <utility>
 
@@ -62,8 +63,7 @@ void GiveGift::claim(int number) {
     manager.addCoins(std::exchange(manager.NumberOfGivenCoins, 0));
 
     gift->get<AudioSource>().setEnabled(false);
-    blockPanel->setActive(false);
-    Background->setActive(false);
+    for (const Ref<Object>& ground : {blockPanel, Background}) ground->get<Fader>().dismiss();
     tween::kill(*gift);
     tween::scale(*gift, 0.f, windowTime).ease(Ease::OutExpo);
 }

@@ -4,6 +4,7 @@
 #include "economy/gifts/unlimited_power_up_controller.h"
 #include "engine/canvas/group.h"
 #include "engine/tween.h"
+#include "ui/fader.h"
 
 using enum TypeOfPresent;
 
@@ -18,7 +19,7 @@ void VFXPickupManager::ClaimGifts(const Gifts& gifts) {
     fadeButtons(true, fadeInTime);
     if (!GameControll::instance->allowDataCollection) DeactivateBetterRewards();
     audio::play(getPrizeAudio);
-    if (BackGroundPanel) BackGroundPanel->setActive(true);
+    if (BackGroundPanel) BackGroundPanel->show();
     for (const Gift& each : gifts)
         if (each.type == Monedas) powerUpController->ChangeCoin(each.CoinIndex);
     powerUpController->PopulateCircle(gifts);
@@ -26,7 +27,7 @@ void VFXPickupManager::ClaimGifts(const Gifts& gifts) {
 
 void VFXPickupManager::PutAway() {
     fadeButtons(false, fadeOutTime);
-    if (BackGroundPanel) BackGroundPanel->setActive(false);
+    if (BackGroundPanel) BackGroundPanel->dismiss();
     powerUpController->PutAway();
 }
 

@@ -4,12 +4,13 @@
 #include "engine/audio.h"
 #include "engine/component.h"
 
+class Fader;
 class UnlimitedPowerUpController;
 
 /// The looks of the reward pop-up: its backdrop, its buttons and its ring of gifts. It grants nothing.
 class VFXPickupManager : public Component {
 public:
-    Ref<Object> BackGroundPanel;
+    Ref<Fader> BackGroundPanel;
     Ref<UnlimitedPowerUpController> powerUpController;
     Sound getPrizeAudio;
     /// Whether `buttons`, each of which has a `Group`, fade in and out.

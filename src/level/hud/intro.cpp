@@ -3,6 +3,7 @@
 #include "board/obstacles/goal_supply.h"
 #include "economy/gifts/unlimited_power_up_controller.h"
 #include "economy/type_of_present.h"
+#include "engine/canvas/slider.h"
 #include "engine/canvas/toggle.h"
 #include "level/hud/common.h"
 #include "storage/save_format.h"
@@ -28,6 +29,7 @@ void GameHuds::onStart() {
         winersText->object().parent()->setActive(true);
     });
     starsText->object().parent()->setActive(!inEndlessMode());
+    starSliderBar->object().setActive(!inEndlessMode());
 
     xSound->setActive(saved::sound.get() == saved::Sound::Off);
     xMusic->setActive(saved::musicOff.get() == 1);

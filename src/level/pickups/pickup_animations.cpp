@@ -5,6 +5,7 @@
 #include "engine/animation/animator.h"
 #include "engine/canvas/image.h"
 #include "engine/object.h"
+#include "ui/fader.h"
 
 #include <algorithm>
 
@@ -72,7 +73,7 @@ void PickupCoinAnimation::PlaySFX() {
 }
 
 void PickupHeartAnimation::PutAway() {
-    if (BackgroundPanel) BackgroundPanel->setActive(false);
+    if (BackgroundPanel) BackgroundPanel->dismiss();
     if (!hasText) return TriggerTravel();
     for (const Ref<Animator>& caption : {titleAnimator, subtitleAnimator})
         if (caption) caption->trigger("Travel");

@@ -6,6 +6,7 @@
 #include "engine/draw/picture.h"
 #include "level/pickups/curve_animation.h"
 
+class Fader;
 class Image;
 class MedalController;
 class RouletteButtonController;
@@ -51,7 +52,7 @@ private:
 /// A heart, or any other prize that is shown on a backdrop and then put away.
 class PickupHeartAnimation : public TrailedPickup {
 public:
-    Ref<Object> BackgroundPanel;
+    Ref<Fader> BackgroundPanel;
     /// Promoted on arrival.
     Ref<MedalController> medalController;
     /// Made premium when the arrival is over.

@@ -7,6 +7,7 @@
 
 namespace {
 
+/// For the level's window to open.
 constexpr float pauseBelowScreen = 0.3f;
 constexpr float riseTime = 0.58f;
 constexpr float slideSpeed = 2000;
@@ -30,11 +31,8 @@ void LeaderboadsUIManager::ShowLeaderboards(float delay) {
 }
 
 Routine LeaderboadsUIManager::slideIn(float delay) {
-    co_await seconds(delay);
+    co_await seconds(delay + pauseBelowScreen);
     setHeight(*m_leaderboardHorizontal, -homeY);
-    m_leaderboardHorizontal->setActive(true);
-    co_await seconds(pauseBelowScreen);
-
     tween::moveY(*m_leaderboardHorizontal, homeY, riseTime);
     tween::punchScale(*m_leaderboardVertical, Vec3(0.1f), riseTime, 1);
     MyOrientationChangeCode(screen::orientation());

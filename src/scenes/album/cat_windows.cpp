@@ -10,6 +10,7 @@
 #include "ui/album/cat_collection.h"
 #include "ui/album/cat_info_window.h"
 #include "ui/album/cat_pickup_controller.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 #include "ui/post_cards_controller.h"
 
@@ -127,7 +128,8 @@ void addNewCatShow(Node screen, AlbumController& album, PostCardsController& pho
     show.getPrizeAudio = "economy/prize";
     show.prizeLoop = "album/new_cat";
     show.prizeClose = "album/farewell";
-    show.BackGroundPanel = root.veil("Backdrop", kit::colors::ink.withAlpha(0.93f));
+    show.BackGroundPanel = root.veil("Backdrop", kit::colors::ink.withAlpha(0.93f)).add<Fader>();
+    show.BackGroundPanel->duration = 0.35f;
 
     photos.CatsBackground = root.background("Backgrounds/MT_0").hidden();
     for (int world = 0; world < 8; ++world) photos.backgrounds.emplace_back("Backgrounds/MT_" + std::to_string(world));

@@ -7,6 +7,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 
 using kit::Node;
@@ -138,7 +139,7 @@ PickupHeartAnimation& addHonour(Node screen, std::string name, Picture picture, 
     fanfare.clip = "ui/fanfare";
     fanfare.playOnEnable = true;
 
-    honour.BackgroundPanel = backdrop;
+    honour.BackgroundPanel = backdrop.add<Fader>();
     honour.finalPosGO = destination;
     honour.hasText = true;
     honour.titleAnimator =

@@ -10,6 +10,7 @@
 #include "scenes/economy/economy.h"
 #include "scenes/economy/pickups.h"
 #include "scenes/kit/kit.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 
 #include <array>
@@ -53,7 +54,9 @@ GiftsManager& addGifts(Node screen, Node livesPill, Node coinPill) {
     const Node popUp = screen.sheet("RewardPopUp").onLayer(kit::layer::windows).hidden();
     auto& presentation = popUp.add<VFXPickupManager>();
     presentation.getPrizeAudio = "economy/prize";
-    presentation.BackGroundPanel = popUp.veil("Backdrop", dusk);
+    presentation.BackGroundPanel = popUp.veil("Backdrop", dusk).add<Fader>();
+    // As long as the titles take to leave.
+    presentation.BackGroundPanel->duration = 0.4f;
     const Node skip = popUp.tapArea("Skip").sound({});
     popUp.add<ScreenHolder>().backAction = [&gifts] { gifts.ClaimYourGift(); };
     gifts.rewardObject = popUp;
@@ -103,6 +106,7 @@ Node addStarGift(Node screen, int number) {
     const Node sheet = screen.sheet("StarGift" + std::to_string(number)).onLayer(kit::layer::windows).hidden();
     const Node blocker = sheet.veil("Blocker", kit::colors::ink.withAlpha(0.6f)).blocking();
     const Node backdrop = sheet.veil("Backdrop", kit::colors::ink.withAlpha(0.3f));
+    for (const Node& ground : {blocker, backdrop}) ground.add<Fader>();
 
     const Node box = sheet.box("Box", 560, 560).at(anchor::center, {0, 110});
     box.icon("Rays", "ui/rays", 900).tint(kit::colors::gold).spinning();

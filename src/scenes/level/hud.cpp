@@ -78,8 +78,9 @@ void addScore(Node stats, GameHuds& hud) {
     mascot.starSliderPositionH =
         stats.box("StarSliderPositionH").at(anchor::topLeft, {columnMiddle - 10, -850}).scaled(0.82f);
 
-    const Node bar = place.bar("ScoreBar", 480, Hue::Green, 40);
-    mascot.starSliderGO = bar;
+    const Node account = place.box("ScoreAccount", 480, 40);
+    mascot.starSliderGO = account;
+    const Node bar = account.bar("ScoreBar", 480, Hue::Green, 40);
     hud.starSliderBar = bar;
     for (std::size_t i = 0; i < hud.starSliders.size(); ++i)
         hud.starSliders[i] =
@@ -91,7 +92,7 @@ void addScore(Node stats, GameHuds& hud) {
     gilding.setEnabled(false);
 
     // In portrait it hangs under the mascot, since the crown rises to the middle of the bar.
-    const Node plate = bar.image("ScorePlate", "ui/pill", 216, 76).at(anchor::center, {430, -52});
+    const Node plate = account.image("ScorePlate", "ui/pill", 216, 76).at(anchor::center, {430, -52});
     plate.landscapeAt(anchor::center, {0, -100}).landscapeSize(300, 96).get<Image>().slices.scale = 0.7f;
     plate.icon("Star", "icons/star", 64).at(anchor::left, {14, 4});
     const Node score = plate.label("Score", kit::plain(0)).stretch({48, 18, 4, 12});

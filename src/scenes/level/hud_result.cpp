@@ -15,6 +15,7 @@
 #include "scenes/economy/pickups.h"
 #include "scenes/level/goal_panel.h"
 #include "scenes/level/hud.h"
+#include "ui/fader.h"
 
 using kit::Hue;
 using kit::Node;
@@ -134,7 +135,7 @@ Node addConfetti(Node ui) {
 } // namespace
 
 void levelScene::addGoalWindow(Node ui, GameHuds& hud) {
-    hud.alphaBackground = ui.veil("AlphaBackground", kit::colors::ink.withAlpha(0.4f)).blocking().hidden();
+    hud.alphaBackground = ui.veil("AlphaBackground", kit::colors::ink.withAlpha(0.4f)).blocking().hidden().add<Fader>();
 
     const kit::Window window = ui.panel("GoalWindow", "objectives");
     hud.initialWindowConditions = window.hidden();

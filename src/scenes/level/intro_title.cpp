@@ -13,7 +13,7 @@ void levelScene::addIntroTitle(LevelScene& level) {
                                     .event(0.15f, "crashOne")
                                     .event(0.24f, "crashTwo")
                                     .event(1, "over")}};
-    const kit::Node panel = level.hud.box("IntroTitle").at(anchor::bottom, {0, 380}).onLayer(kit::layer::effects);
+    const kit::Node panel = level.hud.box("IntroTitle").at(anchor::bottom, {0, 380}).onLayer(kit::layer::windows - 1);
     panel.landscapeAt(anchor::bottom, {0, 110});
     VanishingTitle& title = panel.add<VanishingTitle>();
     title.introText = panel.title("Words", {}, 96).size(1000, 140);

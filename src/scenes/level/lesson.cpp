@@ -9,6 +9,7 @@
 #include "scenes/overlays.h"
 #include "tutorial/game_tutorial.h"
 #include "tutorial/spotlight.h"
+#include "ui/fader.h"
 
 using kit::Node;
 
@@ -82,7 +83,7 @@ void levelScene::addLesson(LevelScene& level) {
 
     const Node mask = level.hud.sheet("TowerMask").behind().hidden();
     mask.add<Spotlight>().color = kit::colors::ink.withAlpha(0.68f);
-    lesson.towerMask = mask;
+    lesson.towerMask = mask.add<Fader>();
 
     const Node sheet = level.hud.sheet("Lesson").onLayer(lessonLayer);
     addDialog(sheet, lesson);

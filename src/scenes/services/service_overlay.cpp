@@ -2,15 +2,36 @@
 
 #include "engine/input.h"
 #include "engine/template.h"
+#include "engine/tween.h"
 #include "platform/local/switchboard.h"
 #include "scenes/kit/kit.h"
 
 #include <utility>
 
+namespace {
+
+/// These scenes would cut in; the others have a curtain of their own.
+bool needsVeil(std::string_view scene) {
+    return scene == "IntroGame" || scene == "LoadingGame" || scene.starts_with("Conquer");
+}
+
+/// Uncovers a scene from under the sky's colour.
+void unveil(Scene& scene) {
+    constexpr float time = 0.25f;
+    const kit::Node canvas = kit::screen(scene, "Arrival", kit::layer::system - 30);
+    tween::fade(canvas.veil("Sky", Color::hex(0x9cd8fa)).get<Image>(), 0, time);
+    canvas->destroy(time);
+}
+
+} // namespace
+
 ServiceOverlay::ServiceOverlay() {
     platform::switchboard().presenter = this;
     input::linkDropped().connect(*this,
                                  [](const std::string& link) { platform::switchboard().openedLinks.push_back(link); });
+    scenes::onLoaded().connect(*this, [](Scene& scene) {
+        if (needsVeil(scene.name)) unveil(scene);
+    });
 }
 
 ServiceOverlay::~ServiceOverlay() {

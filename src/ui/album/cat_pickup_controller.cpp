@@ -7,6 +7,7 @@
 #include "engine/template.h"
 #include "engine/tween.h"
 #include "platform/random.h"
+#include "ui/fader.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ void CatPickupController::ClaimCat(int index, const std::string& catName) {
     catRig = instantiate(templates::load("MitzlSpines/SpineUI_" + std::to_string(index)), rigPivot.get());
     catRig->get<Animator>().set(0, platform::decorRandom().pick(showPoses), true);
     subtitle->findBelow<Text>()->text = catName;
-    BackGroundPanel->setActive(true);
+    BackGroundPanel->show();
 
     run(playSounds());
     tween::scale(pivot->setScale(0.f), 1.f, 0.4f).ease(Ease::OutBack);
@@ -53,7 +54,12 @@ void CatPickupController::PutAwayCats() {
     amazingAnimator->trigger("Travel");
     subtitle->get<Animator>().trigger("Travel");
     tween::scale(*shineVFX, 0.f, 0.35f).ease(Ease::InBack).delay(0.2f);
-    tween::scale(*pivot, 0.f, 0.35f).ease(Ease::InBack).delay(0.2f).ownedBy(*this).onComplete([this] { Reset(); });
+    tween::scale(*pivot, 0.f, 0.35f)
+        .ease(Ease::InBack)
+        .delay(0.2f)
+        .ownedBy(*this)
+        .onStart([this] { DeactivateBG(); })
+        .onComplete([this] { Reset(); });
 }
 
 void CatPickupController::fadeButtons(bool shown, float duration) {
@@ -64,7 +70,6 @@ void CatPickupController::fadeButtons(bool shown, float duration) {
 
 void CatPickupController::Reset() {
     if (catRig) catRig->destroy();
-    DeactivateBG();
     object().setActive(false);
 }
 
@@ -85,7 +90,7 @@ void CatPickupController::DeactivateClaimButton() {
 }
 
 void CatPickupController::DeactivateBG() {
-    BackGroundPanel->setActive(false);
+    BackGroundPanel->dismiss();
 }
 
 void CatsUnlock::onStart() {

@@ -6,13 +6,14 @@
 #include <vector>
 
 class Animator;
+class Fader;
 class Group;
 
 /// Celebrates a new cat: its figure grows in before a shine, with its name and a tune. Activate the object, then call
 /// `ClaimCat`; it switches itself off after `PutAwayCats`.
 class CatPickupController : public Component {
 public:
-    Ref<Object> BackGroundPanel;
+    Ref<Fader> BackGroundPanel;
     Ref<AudioSource> rewardsAudioController;
     Sound getPrizeAudio, prizeLoop, prizeClose;
     /// They fade with the presentation.
