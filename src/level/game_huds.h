@@ -286,9 +286,10 @@ private:
     Routine doubleEndlessCoinsCoroutine(int amount);
     void showGoldCoin(float punchTime);
 
-    static void slideIn(Object& note);
+    static void slideIn(Object& note, float height = 0);
     static void slideOut(Object& note);
     Routine tellNews();
+    void slideInNews();
     void layOutBar(bool landscape);
     void showPowerUpDescriptionWindow(Booster booster);
 

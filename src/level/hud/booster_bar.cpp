@@ -15,6 +15,9 @@ namespace {
 constexpr float selectionVolume = 0.9f;
 constexpr float extraLargeScale = 0.78f;
 constexpr float slideAway = 600;
+/// The way of a note, just out of sight, since it bounces back by a quarter of that.
+constexpr float noteAway = 400;
+constexpr float underDescription = -230;
 
 void hang(Object& object, Object& place) {
     object.setParent(&place, Object::Keep::LocalPose);
@@ -49,22 +52,29 @@ void GameHuds::showPowerUpDescriptionWindow(Booster booster) {
     powerUpImage2->picture = buttonOf(booster).picture->picture;
     setPUCost(booster);
     slideIn(*powerUpDescriptionWindow);
+    if (!news.empty()) slideInNews();
 }
 
 void GameHuds::hidePowerUpDescriptionWindow() {
     slideOut(*powerUpDescriptionWindow);
 }
 
-/// A note rests at its anchor, and waits above the screen.
-void GameHuds::slideIn(Object& note) {
+/// In portrait the news makes room for what an armed booster does.
+void GameHuds::slideInNews() {
+    const bool together = powerUpDescriptionWindow->isActive() && !screen::isLandscape();
+    slideIn(*achivementDescriptionWindow, together ? underDescription : 0);
+}
+
+/// A note rests at its anchor, or `height` above it, and waits above the screen.
+void GameHuds::slideIn(Object& note, float height) {
     tween::kill(note);
-    if (!note.isActive()) note.setPosition(Vec2(0, slideAway)).setActive(true);
-    tween::moveY(note, 0, 0.5f).ease(Ease::OutBounce);
+    if (!note.isActive()) note.setPosition(Vec2(0, noteAway)).setActive(true);
+    tween::moveY(note, height, 0.5f).ease(Ease::OutBounce);
 }
 
 void GameHuds::slideOut(Object& note) {
     tween::kill(note);
-    tween::moveY(note, slideAway, 0.3f).onComplete([&note] { note.setActive(false); });
+    tween::moveY(note, noteAway, 0.3f).onComplete([&note] { note.setActive(false); });
 }
 
 void GameHuds::lockBooster(Booster booster) {

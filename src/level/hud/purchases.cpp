@@ -98,14 +98,15 @@ void GameHuds::showAchivementDescriptionWindow(int index) {
 
 /// One after another, each for its full time.
 Routine GameHuds::tellNews() {
-    for (; !news.empty(); news.pop_front()) {
+    while (!news.empty()) {
         const std::string key = fmt::format("Achivement_{}", news.front() + 1);
         achivementDescriptionTxt->text = texts::game(key);
         achivementTitleTxt->text = texts::game(key + "_t");
-        slideIn(*achivementDescriptionWindow);
+        slideInNews();
         after(0.3f, [] { audio::play(sounds().achievementSound); });
         co_await seconds(3);
         slideOut(*achivementDescriptionWindow);
+        news.pop_front();
         co_await seconds(0.4f);
     }
 }
