@@ -139,6 +139,30 @@ void Painter::emit(const Region& region, const Patch& patch, Box2 box, const Pai
     batcher.addFan(region.texture, std::span(corners).first(patch.count));
 }
 
+bool Painter::isTurned(Vec2 pixels) const {
+    constexpr float leastRise = 0.5f;
+    const Vec2 along = glm::normalize(Vec2(localToClip[0]) * batcher.size()) * pixels.x;
+    return !inWorld && std::min(std::abs(along.x), std::abs(along.y)) > leastRise;
+}
+
+/// Art that fills its picture would show stairs along a turned edge, so that fades out over one pixel.
+void Painter::emitSmooth(const Region& region, const Patch& whole, Box2 box, Vec2 pixels, const Paint& paint) {
+    const Vec2 halfPixel = glm::min(0.5f / pixels, 0.5f);
+    const Batcher::Rgba color = Batcher::pack(paint.color, paint.additive);
+    const Batcher::Rgba effect = Batcher::packEffect(glowOf(paint) * paint.color.a, paint.grey);
+    std::array<Batcher::Vertex, 8> corners;
+    for (int i = 0; i < 4; ++i) {
+        const Patch::Point& corner = whole.points[i];
+        const Vec2 outwards = (corner.at * 2.f - 1.f) * halfPixel;
+        const Vec2 uv = region.at(corner.uv);
+        corners[i] = {toClip(box.min + box.size() * (corner.at - outwards)), uv, color, effect};
+        corners[i + 4] = {toClip(box.min + box.size() * (corner.at + outwards)), uv, {}, {}};
+    }
+    static constexpr std::uint32_t order[] = {0, 1, 2, 0, 2, 3, 0, 4, 5, 0, 5, 1, 1, 5, 6,
+                                              1, 6, 2, 2, 6, 7, 2, 7, 3, 3, 7, 4, 3, 4, 0};
+    batcher.add(region.texture, corners, order);
+}
+
 void Painter::emitWithShine(const Region& region, const Patch& patch, Box2 box, const Paint& paint) {
     if (paint.shine <= 0) return emit(region, patch, box, paint);
     const Vec2 across{1, -shineSlant};
@@ -179,7 +203,10 @@ void Painter::drawFilled(const Picture& picture, Box2 box, const Fill& fill, con
     if (!picture || !slices.any()) {
         const float share = inWorld ? slantShare(localToClip, Vec3(box.center(), 0), batcher.size(), density.x) : 1;
         const Region region = regionFor(picture.source(), extent * density * Vec2(share, 1), paint);
-        return emitFilled(region, Patch(wholePicture, picture ? uvBox(paint) : wholePicture), box, fill, paint);
+        const Patch whole(wholePicture, picture ? uvBox(paint) : wholePicture);
+        if (fill.amount >= 1 && paint.shine <= 0 && isTurned(extent * density))
+            return emitSmooth(region, whole, box, extent * density, paint);
+        return emitFilled(region, whole, box, fill, paint);
     }
 
     const Vec2 low{slices.left, slices.bottom}, high{slices.right, slices.top}, natural = picture.size();

@@ -100,6 +100,9 @@ private:
     Vec2 pixelsPerUnit(Vec3 at) const;
     Region regionFor(PictureSource* source, Vec2 pixels, const Paint& paint);
     void emit(const Region& region, const Patch& patch, Box2 box, const Paint& paint);
+    /// Neither upright nor lying on its side, where the edges keep to the pixels.
+    bool isTurned(Vec2 pixels) const;
+    void emitSmooth(const Region& region, const Patch& whole, Box2 box, Vec2 pixels, const Paint& paint);
     void emitWithShine(const Region& region, const Patch& patch, Box2 box, const Paint& paint);
     void emitFilled(const Region& region, const Patch& patch, Box2 box, const Fill& fill, const Paint& paint);
 
