@@ -139,16 +139,36 @@ private:
         return paintWithCairo(width, height, [&](cairo_t* cairo) {
             cairo_scale(cairo, width / side, height / side);
             PangoLayout* layout = pango_cairo_create_layout(cairo);
-            PangoFontDescription* font = pango_font_description_from_string("Noto Color Emoji 100px");
+            PangoFontDescription* font = pango_font_description_from_string("Noto Color Emoji 92px");
             pango_layout_set_font_description(layout, font);
             pango_layout_set_text(layout, name.c_str(), -1);
             PangoRectangle room;
             pango_layout_get_pixel_extents(layout, nullptr, &room);
             cairo_move_to(cairo, (side - room.width) / 2 - room.x, (side - room.height) / 2 - room.y);
+            cairo_push_group(cairo);
             pango_cairo_show_layout(cairo, layout);
+            cairo_pattern_t* glyph = cairo_pop_group(cairo);
+            outline(cairo, glyph);
+            cairo_set_source(cairo, glyph);
+            cairo_paint(cairo);
+            cairo_pattern_destroy(glyph);
             pango_font_description_free(font);
             g_object_unref(layout);
         });
+    }
+
+    /// In ink, as all of the game's own art has it.
+    static void outline(cairo_t* cairo, cairo_pattern_t* glyph) {
+        constexpr float width = 3.5f;
+        constexpr int steps = 16;
+        cairo_set_source_rgb(cairo, 0.23, 0.165, 0.3);
+        for (int i = 0; i < steps; ++i) {
+            const float angle = glm::two_pi<float>() / steps * static_cast<float>(i);
+            cairo_save(cairo);
+            cairo_translate(cairo, width * std::cos(angle), width * std::sin(angle));
+            cairo_mask(cairo, glyph);
+            cairo_restore(cairo);
+        }
     }
 };
 
