@@ -3,10 +3,14 @@
 #include "economy/store/promos.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/image.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/time.h"
 #include "engine/tween.h"
 #include "online/internet_class.h"
 #include "platform/connectivity.h"
 #include "ui/window_animation.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -78,6 +82,15 @@ void SectionSelection::selectCoins() {
 
 void SectionSelection::createPromo() {
     for (const Ref<Object>& entry : contentPromos) entry->setParent(contentPromo.get(), Object::Keep::LocalPose);
+}
+
+void SectionRoom::onUpdate() {
+    constexpr float growth = 5000, margins = 16;
+    const Widget& cards = *object().children().back()->findBelow<ScrollView>()->content;
+    const float wanted = std::min(cards.preferredHeight(cards.placedRect().size().x) + margins, tallest);
+    const float step = std::exchange(opening, false) ? tallest : growth * gameTime::delta();
+    float& height = widget().size.y;
+    height += std::clamp(wanted - height, -step, step);
 }
 
 void BtnsActivation::activateBtns() {

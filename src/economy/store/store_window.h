@@ -3,7 +3,7 @@
 /// The store's window: how it opens and closes, and its three sections with their tabs.
 
 #include "engine/audio.h"
-#include "engine/component.h"
+#include "engine/canvas/widget.h"
 
 #include <vector>
 
@@ -59,6 +59,19 @@ public:
 
 private:
     void onStart() override { activateSections(); }
+};
+
+/// Makes the room of the sections as tall as the cards in front need, so that a lone offer does not stand in an empty
+/// window.
+class SectionRoom : public CanvasPart {
+public:
+    float tallest = 0;
+
+private:
+    void onEnable() override { opening = true; }
+    void onUpdate() override;
+
+    bool opening = true;
 };
 
 /// Lays out two tabs or three, and lights the chosen one. Its object carries the `SectionSelection`.

@@ -146,7 +146,12 @@ kit::Window addStoreWindow(Node screen) {
     addWallet(window, head, till);
     addTabs(window, head);
 
-    const Node stack = window.box("Sections", 880, 1240).landscapeSize(1720, 650);
+    const Node stack = window.box("Sections");
+    auto& room = stack.add<SectionRoom>();
+    stack.oriented([&room](Node node, bool landscape) {
+        room.tallest = landscape ? 650 : 1240;
+        node.size(landscape ? 1720 : 880, room.tallest);
+    });
     addPromos(window, addSection(stack, "Promos"), till);
     addBundles(window, addSection(stack, "Packs"), till);
     addCoins(window, addSection(stack, "CoinPacks"), till);
