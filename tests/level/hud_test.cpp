@@ -114,6 +114,7 @@ TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
     EXPECT_EQ(shownAfter(9, 0.5f), "5");
     shownAfter(0, 0.5f);
     player.run("expect visible HudGoals/Goal1/Tick\n expect hidden HudGoals/Goal1/Label");
+    EXPECT_TRUE(hud().initialContionManager->m_hintsArray[0]->m_achieved) << "the pause would celebrate it again";
 }
 
 TEST(ComboLabel, StaysOnTheScreen) {

@@ -86,6 +86,21 @@ TEST_F(Drawing, FillsShowTheirShareOfAnUprightPicture) {
     EXPECT_TRUE(shows(150, 85, green));
 }
 
+TEST_F(Drawing, ATurnedPictureHasSmoothEdges) {
+    drawing::setOverlay([](Painter& painter) {
+        painter.setTransform(glm::rotate(glm::translate(Mat4(1), {60, 20, 0}), glm::radians(5.f), axis::forward));
+        painter.draw({}, {{0, 0}, {100, 100}});
+    });
+    shoot();
+    int softRows = 0;
+    for (int y = 50; y < 90; ++y) {
+        int x = 0;
+        while (frame.pixel(x, y).r < 0.02f) ++x;
+        softRows += frame.pixel(x, y).r < 0.98f;
+    }
+    EXPECT_GT(softRows, 30);
+}
+
 TEST_F(Drawing, MasksAndClipsNestAndEnd) {
     drawing::setOverlay([](Painter& painter) {
         painter.pushMask(Picture::disc(), whole);
