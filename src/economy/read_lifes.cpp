@@ -7,8 +7,6 @@
 #include "level/effects/shakes.h"
 #include "level/effects/shines.h"
 
-namespace {} // namespace
-
 void ReadLifes::onStart() {
     setLifes();
     if (TakeTime::lives() < TakeTime::fullLives) return;

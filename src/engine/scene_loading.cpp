@@ -62,7 +62,6 @@ void arrive(const Request& request) {
         cancelRequests();
         destroyContents(scenes::loaded());
         loadedScenes.clear();
-        phase::markSceneLoad();
     }
     const Definition definition = definitions[request.index];
     Scene& scene = *loadedScenes.emplace_back(std::make_unique<Scene>(definition.name));

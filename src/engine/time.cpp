@@ -9,7 +9,6 @@ namespace {
 struct {
     std::int64_t steps = 0;
     double now = 0;
-    double sceneLoaded = 0;
     float scale = 1;
     float delta = gameTime::stepLength;
 } state;
@@ -25,9 +24,6 @@ double gameTime::now() {
 double gameTime::realNow() {
     return static_cast<double>(state.steps) / 60;
 }
-float gameTime::sinceSceneLoad() {
-    return static_cast<float>(state.now - state.sceneLoaded);
-}
 std::int64_t gameTime::stepCount() {
     return state.steps;
 }
@@ -42,10 +38,6 @@ void phase::advanceTime() {
     ++state.steps;
     state.delta = gameTime::stepLength * state.scale;
     state.now += static_cast<double>(state.scale) / 60;
-}
-
-void phase::markSceneLoad() {
-    state.sceneLoaded = state.now;
 }
 
 void phase::resetTime() {

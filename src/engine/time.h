@@ -15,8 +15,6 @@ float delta();
 double now();
 /// Real seconds since the launch.
 double realNow();
-/// Game seconds since the last replacing load.
-float sinceSceneLoad();
 std::int64_t stepCount();
 
 float scale();

@@ -133,10 +133,6 @@ int DateTime::dayOfYear() const {
     return int((dayOf(*this) - chrono::sys_days(calendar(*this).year() / 1 / 1)).count()) + 1;
 }
 
-WeekDay DateTime::dayOfWeek() const {
-    return WeekDay(chrono::weekday(dayOf(*this)).c_encoding());
-}
-
 std::string DateTime::toString() const {
     return format("yyyy-MM-dd HH:mm:ss");
 }

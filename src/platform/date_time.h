@@ -35,8 +35,6 @@ struct TimeSpan {
     auto operator<=>(const TimeSpan&) const = default;
 };
 
-enum class WeekDay { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
-
 /// A reading of a calendar and a wall clock, with no time zone: ticks of 100 ns since 1 January of year 1. Saves hold
 /// it as those ticks or as the text of `toString`. Arithmetic stays within the years 1 to 9999.
 struct DateTime {
@@ -62,7 +60,6 @@ struct DateTime {
     int second() const { return timeOfDay().seconds(); }
     /// 1 on the first of January.
     int dayOfYear() const;
-    WeekDay dayOfWeek() const;
     /// Midnight at the start of this day.
     DateTime date() const { return {ticks - timeOfDay().ticks}; }
     TimeSpan timeOfDay() const { return {ticks % TimeSpan::ticksPerDay}; }

@@ -21,8 +21,4 @@ std::string Device::uniqueId() const {
     return id;
 }
 
-std::string gameVersion() {
-    return GAME_VERSION;
-}
-
 } // namespace platform

@@ -21,7 +21,4 @@ public:
 
 Device& device();
 
-/// The game's version, as "1.0.0".
-std::string gameVersion();
-
 } // namespace platform

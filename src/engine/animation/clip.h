@@ -81,8 +81,6 @@ public:
     Clip& z(std::string_view part, Keys keys) { return key(part, Z, std::move(keys)); }
     /// Degrees about z: anticlockwise for a flat picture.
     Clip& turn(std::string_view part, Keys keys) { return key(part, TurnZ, std::move(keys)); }
-    Clip& turnX(std::string_view part, Keys keys) { return key(part, TurnX, std::move(keys)); }
-    Clip& turnY(std::string_view part, Keys keys) { return key(part, TurnY, std::move(keys)); }
     Clip& scale(std::string_view part, const Keys& keys);
     Clip& scaleX(std::string_view part, Keys keys) { return key(part, ScaleX, std::move(keys)); }
     Clip& scaleY(std::string_view part, Keys keys) { return key(part, ScaleY, std::move(keys)); }

@@ -70,10 +70,6 @@ bool Renderer::seenBy(const Camera& camera) const {
     return sphere.radius > 0 && camera.sees(sphere.center, sphere.radius);
 }
 
-bool Renderer::seenByAnyCamera() const {
-    return std::ranges::any_of(Camera::all(), [this](const Camera* camera) { return seenBy(*camera); });
-}
-
 Mat4 Renderer::facing(const Viewpoint& view) const {
     const Vec3 scale = object().worldScale();
     const float roll = glm::radians(object().euler().z);

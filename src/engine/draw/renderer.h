@@ -38,8 +38,7 @@ public:
 
     ~Renderer() override;
 
-    /// Whether it is on and within the view of any camera. Needs no drawing.
-    bool seenByAnyCamera() const;
+    /// Whether it is on and within the camera's view. Needs no drawing.
     bool seenBy(const Camera& camera) const;
 
     /// Holds all that it draws, in its object's own space; a radius of 0 when there is nothing to draw.

@@ -12,8 +12,6 @@ void findContacts();
 void advanceTweens();
 void mixSound();
 
-void markSceneLoad();
-
 void resetTime();
 void resetInput();
 void resetScenes();

@@ -96,11 +96,6 @@ Window Window::hue(Hue ribbonHue) const {
     return *this;
 }
 
-Window Window::minWidth(float value) const {
-    inner->get<Widget>().size.x = value;
-    return *this;
-}
-
 Window Window::headroom(float above, float below) const {
     Insets& margin = inner->get<Widget>().fitMargin;
     margin.top = screenMargin.top + above;

@@ -25,8 +25,6 @@ public:
     /// Without the cream frame: a prize or a picture straight on the shade.
     Window frameless() const;
     Window hue(Hue ribbonHue) const;
-    /// The least width of the panel.
-    Window minWidth(float value) const;
     /// Keeps room on the screen for what stands over the frame (a cat peeking out), or under it.
     Window headroom(float above, float below = 0) const;
     /// A box over the ribbon and behind the frame, with headroom for it: put a cat or a picture into it.

@@ -139,8 +139,8 @@ TEST_F(Drawing, SolidsHideSpritesAndTheBackdropButSortingOrderRulesAmongSprites)
     EXPECT_TRUE(shows(100, 100, white));
     EXPECT_TRUE(shows(140, 100, black));
     EXPECT_TRUE(shows(60, 190, red));
-    EXPECT_TRUE(wall.seenByAnyCamera());
-    EXPECT_FALSE(away.seenByAnyCamera());
+    EXPECT_TRUE(wall.seenBy(*Camera::main()));
+    EXPECT_FALSE(away.seenBy(*Camera::main()));
 
     wall.object().setActive(false);
     shoot();
