@@ -17,7 +17,8 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
-  # These let the cache serve files that use a precompiled header, and serve several checkouts.
+  # These let the cache serve files that use a precompiled header. It serves several checkouts only where they are
+  # mounted at the same path, since that header names its own.
   set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
       CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")

@@ -17,7 +17,7 @@ namespace {
 constexpr int movesInASandClock = 3;
 constexpr int lastTopping = 5;
 
-/// What nothing can take off the tower.
+/// What no group and no power-up can hit: the machines, and a lamp whose turn has not come.
 bool isFixture(const WinCondition& item) {
     return isAmong(item.typeCondition, {iceGenerator, ballonGenerator, voodieBallonGenerator, laserAuto}) ||
            item.showsRed();

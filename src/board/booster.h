@@ -9,7 +9,13 @@ class DataBase;
 class GameControll;
 
 /// The five boosters that a player can use during a level, in the order in which armed ones take precedence.
-enum class Booster { Wand, Plane, Hammer, Tnt, Unicorn };
+enum class Booster {
+    Wand,    ///< Tobrin's Paw: one block
+    Plane,   ///< Ferrun's Surfboard: a row
+    Hammer,  ///< Murrow's Flame: a column
+    Tnt,     ///< Wenni's Watermelon: the blocks around one
+    Unicorn, ///< Lumo's Wand: a colour
+};
 
 /// Where the game keeps one booster's state, and what it calls it.
 struct BoosterFacts {

@@ -86,8 +86,10 @@ void TowerControll::bookMove(ChainCause cause, const Hits& hits) {
         game().totalCombo += hits.cubes;
         game().midCombo = game().totalCombo / game().numCombo;
     }
-    if (!costsAMove(cause)) giveMoveBack();
-    levelData().updateLooseCondition("moves", 1);
+    if (costsAMove(cause))
+        levelData().updateLooseCondition("moves", 1);
+    else
+        --game().numCombo; // It counts as no move in the average combo either.
     hud().hitMoves();
     game().checkConditionsDelayed();
     // The move that ends a lesson is still the lesson's.

@@ -45,10 +45,6 @@ inline bool inEndlessMode() {
 inline int movesLeft() {
     return levelData().looseConditions["moves"];
 }
-/// Pays in advance for a chain step that must cost the player nothing.
-inline void giveMoveBack() {
-    levelData().updateLooseCondition("moves", -1);
-}
 inline float blockFallTime(int units) {
     return static_cast<float>(units) * game().timeForBlockFall;
 }

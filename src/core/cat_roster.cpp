@@ -4,6 +4,7 @@
 
 #include "core/game_controll.h"
 #include "data/texts.h"
+#include "map/drum_rules.h"
 #include "platform/random.h"
 #include "storage/save_format.h"
 
@@ -106,9 +107,9 @@ std::string GameControll::getCurrentCatName() const {
 }
 
 int GameControll::GetWorldNumber(int currentLvl) {
-    return worldOf(currentLvl, 35);
+    return worldOf(currentLvl, drumRules::levelsPerPart);
 }
 
 int GameControll::GetWorldNumberMitzl(int currentLvl) {
-    return worldOf(currentLvl, 70);
+    return worldOf(currentLvl, drumRules::levelsPerWorld);
 }

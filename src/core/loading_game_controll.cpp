@@ -39,14 +39,16 @@ bool getsBanners() {
 
 void LoadingGameControll::onStart() {
     run(initLoadCoroutine());
-    run(initButtons());
     curtain::open();
 }
 
 Routine LoadingGameControll::initLoadCoroutine() {
     if (!intro) loadTutorials();
+    showSpinner(false);
+    const bool neverLoggedIn = saved::playerId.get().empty();
     co_await seconds(openingTime);
-    maxLevel = SqlQuery::getMaxLevel(game().currentMap()) + 1;
+    const int maxLevel = SqlQuery::getMaxLevel(game().currentMap()) + 1;
+    initButtons(neverLoggedIn && maxLevel > veteranLevel);
     co_await seconds(shortPause);
 
     if (!intro) {
@@ -61,12 +63,8 @@ Routine LoadingGameControll::initLoadCoroutine() {
     if (releaseWaiting) release(nullptr);
 }
 
-Routine LoadingGameControll::initButtons() {
-    showSpinner(false);
-    const bool neverLoggedIn = saved::playerId.get().empty();
-    co_await seconds(openingTime);
-
-    if (maxLevel > veteranLevel && game().firstIntroLoad && neverLoggedIn && buttonSet && !game().firstPlay)
+void LoadingGameControll::initButtons(bool offersLogin) {
+    if (offersLogin && game().firstIntroLoad && buttonSet && !game().firstPlay)
         showButtons();
     else
         run(waitForMusicCoroutine());

@@ -43,16 +43,15 @@ private:
     void onStart() override;
 
     void loadTutorials();
+    void initButtons(bool offersLogin);
     void showButtons();
     void showSpinner(bool shown);
     void release(LoadingGameControll* loader);
 
     Routine initLoadCoroutine();
-    Routine initButtons();
     Routine waitForMusicCoroutine();
     Routine runGameCoroutine();
 
-    int maxLevel = 0;
     bool bannerOnScene = false;
     bool interstitialCounted = false;
     bool loadStarted = false;

@@ -25,24 +25,25 @@ namespace languages {
 struct Info {
     Language language;
     std::string_view folder; ///< Under assets/text/; also the language's tag.
-    int code;                ///< What `DataBase::osLang` holds.
+    std::string_view name;   ///< In its own script, so that anyone finds theirs.
+    int code;                ///< What `DataBase::osLang` holds; any that is free.
 };
 
-inline constexpr std::array<Info, 13> all{{
-    {Language::English, "en", 10},
-    {Language::Spanish, "es", 34},
-    {Language::French, "fr", 14},
-    {Language::Portuguese, "pt", 28},
-    {Language::Russian, "ru", 30},
-    {Language::SimplifiedChinese, "zh-Hans", 40},
-    {Language::TraditionalChinese, "zh-Hant", 41},
-    {Language::Japanese, "ja", 22},
-    {Language::German, "de", 15},
-    {Language::Italian, "it", 21},
-    {Language::Korean, "ko", 23},
-    {Language::Thai, "th", 36},
-    {Language::Malay, "ms", 5},
-}};
+inline constexpr auto all = std::to_array<Info>({
+    {Language::English, "en", "English", 10},
+    {Language::Spanish, "es", "Español", 34},
+    {Language::French, "fr", "Français", 14},
+    {Language::Portuguese, "pt", "Português", 28},
+    {Language::Russian, "ru", "Русский", 30},
+    {Language::SimplifiedChinese, "zh-Hans", "简", 40},
+    {Language::TraditionalChinese, "zh-Hant", "繁體中文", 41},
+    {Language::Japanese, "ja", "日本語", 22},
+    {Language::German, "de", "Deutsch", 15},
+    {Language::Italian, "it", "Italiano", 21},
+    {Language::Korean, "ko", "한국어", 23},
+    {Language::Thai, "th", "ภาษาไทย", 36},
+    {Language::Malay, "ms", "Melayu", 5},
+});
 
 constexpr const Info& info(Language language) {
     return all[static_cast<size_t>(language)];

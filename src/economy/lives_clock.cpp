@@ -2,39 +2,27 @@
 
 #include "economy/cooldown.h"
 #include "economy/items_by_time.h"
+#include "economy/time_marks.h"
 #include "platform/clock.h"
 #include "storage/save_format.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <limits>
 
 namespace livesClock {
 namespace {
 
 constexpr int secondsPerHour = 3600;
-constexpr double calendarSeconds = 10'000 * 366 * 86'400.0;
 
 int presentZone() {
     const platform::Clock& clock = platform::clock();
     return static_cast<int>(clock.utcOffset(clock.utcNow()).totalSeconds());
 }
 
-double clockSeconds() {
-    return TimeSpan{platform::clock().utcNow().ticks}.totalSeconds() + saved::clockZone.get(presentZone());
-}
-
-double stampedMoment() {
-    const std::string text = saved::livesStamp.get();
-    double moment = 0;
-    std::from_chars(text.data(), text.data() + text.size(), moment);
-    return moment >= 0 && moment <= calendarSeconds ? moment : 0;
-}
-
-void storeMoment(double seconds) {
-    saved::livesStamp.set(fmt::format("{}", seconds));
+DateTime now() {
+    return platform::clock().utcNow() + TimeSpan::fromSeconds(saved::clockZone.get(presentZone()));
 }
 
 } // namespace
@@ -48,17 +36,18 @@ Regain regain(int period, int left, std::int64_t away) {
 void followZone() {
     // An older save does not say where it was played last, which may well have been here.
     if (!saved::clockZone.exists()) return saved::clockZone.set(presentZone());
-    const int change = presentZone() - saved::clockZone.get();
-    if (change == 0) return;
+    const TimeSpan change = TimeSpan::fromSeconds(presentZone() - saved::clockZone.get());
+    if (change.ticks == 0) return;
     saved::clockZone.set(presentZone());
-    storeMoment(stampedMoment() + change);
-    ItemsByTime::followZone(TimeSpan::fromSeconds(change));
-    Cooldown::followZone(TimeSpan::fromSeconds(change));
+    if (const std::optional<DateTime> stamped = timeMarks::readSeconds(saved::livesStamp))
+        timeMarks::storeSeconds(saved::livesStamp, *stamped + change);
+    ItemsByTime::followZone(change);
+    Cooldown::followZone(change);
 }
 
 void stamp(int left) {
     followZone();
-    storeMoment(clockSeconds());
+    timeMarks::storeSeconds(saved::livesStamp, now());
     saved::livesCountdown.set(left);
 }
 
@@ -67,7 +56,7 @@ int stampedSecondsLeft() {
 }
 
 std::int64_t secondsSinceStamp() {
-    return static_cast<std::int64_t>(clockSeconds() - stampedMoment());
+    return timeMarks::secondsSince(saved::livesStamp, now());
 }
 
 std::string format(int seconds, bool withHours) {

@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 
 namespace timeMarks {
@@ -40,14 +41,22 @@ std::optional<DateTime> readPacked(const saved::OneOf<std::string>& key) {
 }
 
 void storeSeconds(const saved::OneOf<std::string>& key, DateTime moment) {
-    key.set(fmt::format("{:.3f}", TimeSpan{moment.ticks}.totalSeconds()));
+    key.set(fmt::format("{}.{:07}", moment.ticks / TimeSpan::ticksPerSecond, moment.ticks % TimeSpan::ticksPerSecond));
 }
 
 std::optional<DateTime> readSeconds(const saved::OneOf<std::string>& key) {
-    const std::string text = key.get();
-    const std::optional<std::int64_t> whole = wholeNumber(std::string_view(text).substr(0, text.find_first_of(".,")));
+    std::string text = key.get();
+    const std::size_t point = std::min(text.find_first_of(".,"), text.size());
+    const std::optional<std::int64_t> whole = wholeNumber(std::string_view(text).substr(0, point));
     if (!whole || *whole < 0 || *whole > lastTick() / TimeSpan::ticksPerSecond) return {};
-    return DateTime{*whole * TimeSpan::ticksPerSecond};
+    if (point < text.size()) text[point] = '.';
+    double fraction = 0;
+    std::from_chars(text.data() + point, text.data() + text.size(), fraction, std::chars_format::fixed);
+    return DateTime{*whole * TimeSpan::ticksPerSecond} + TimeSpan::fromSeconds(fraction);
+}
+
+std::int64_t secondsSince(const saved::OneOf<std::string>& key, DateTime now) {
+    return (now - readSeconds(key).value_or(DateTime{})).ticks / TimeSpan::ticksPerSecond;
 }
 
 } // namespace timeMarks

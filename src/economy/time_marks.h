@@ -14,5 +14,7 @@ std::optional<DateTime> readPacked(const saved::OneOf<std::string>& key);
 /// Local seconds since the year 1, as a decimal with a point or a comma.
 void storeSeconds(const saved::OneOf<std::string>& key, DateTime moment);
 std::optional<DateTime> readSeconds(const saved::OneOf<std::string>& key);
+/// From such a moment to `now`, in whole seconds. A missing one is as old as the calendar.
+std::int64_t secondsSince(const saved::OneOf<std::string>& key, DateTime now);
 
 } // namespace timeMarks

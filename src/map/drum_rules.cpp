@@ -1,5 +1,6 @@
 #include "map/drum_rules.h"
 
+#include "core/game_controll.h"
 #include "engine/math.h"
 
 #include <fmt/format.h>
@@ -14,10 +15,6 @@ constexpr int firstHalfPassed = 21;
 constexpr int secondHalfPassed = 5;
 constexpr int extraFirstHalfPassed = 15;
 
-int partOf(int level) {
-    return std::max(level - 1, 0) / levelsPerPart;
-}
-
 } // namespace
 
 int levelInSlot(int slot, int front, int slots) {
@@ -27,7 +24,7 @@ int levelInSlot(int slot, int front, int slots) {
 
 Pieces storyPiecesAt(int front) {
     front = std::min(front, storyLevels);
-    const int part = partOf(front);
+    const int part = GameControll::GetWorldNumber(front);
     const int place = front - part * levelsPerPart;
     return {2 * part + (place >= firstHalfPassed ? 3 : 1), 2 * part + (place >= secondHalfPassed || part == 0 ? 2 : 0)};
 }
@@ -51,7 +48,7 @@ int propThreshold(int section, int prop, int propsPerSection) {
 
 bool giftIsDue(const GiftRecord& record) {
     const int highest = record.highestLevel;
-    const int place = highest - partOf(highest) * levelsPerPart;
+    const int place = highest - GameControll::GetWorldNumber(highest) * levelsPerPart;
     return (place == levelsPerPart && record.lastCompletedLevel < highest) ||
            (place == middleGiftLevel && record.middleLevelIndex < highest) ||
            (highest == firstGiftLevel && !record.firstGiven);

@@ -15,7 +15,6 @@
 
 namespace {
 
-/// The level whose prop has still to make its entrance.
 constexpr float entranceDelay = 2;
 constexpr float signPeriod = 5;
 constexpr const char* catPoses[] = {"ButtLicking", "Greeting", "Hunting",  "LickingHand",

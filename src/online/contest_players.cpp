@@ -5,7 +5,6 @@
 #include "engine/object.h"
 #include "engine/per_launch.h"
 #include "online/contest_rules.h"
-#include "online/contest_store.h"
 #include "online/contest_windows.h"
 #include "online/login_state.h"
 #include "online/statistic_names.h"
@@ -62,7 +61,7 @@ void ContestController::UpdateContestScore(int score) {
     };
     const auto write = [score, failed](const Leaderboard& around) {
         const int current = around.empty() ? 0 : around.front().value;
-        backend().updateStatistic({statisticNames::contest, current + score, contest::statisticVersion}, endUpdate,
+        backend().updateStatistic({statisticNames::contest, current + score, statisticNames::contestVersion}, endUpdate,
                                   failed);
     };
     backend().readLeaderboardAroundPlayer(statisticNames::contest, 1, write, failed);
@@ -114,7 +113,7 @@ void ContestController::ResetScore() {
         saved::contestResetDue.erase();
         setListOfPlayers(start);
     };
-    backend().updateStatistic({statisticNames::contest, start, contest::statisticVersion}, answer<>(written),
+    backend().updateStatistic({statisticNames::contest, start, statisticNames::contestVersion}, answer<>(written),
                               platform::logBackendError);
 }
 

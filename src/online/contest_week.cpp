@@ -8,7 +8,6 @@
 #include "engine/object.h"
 #include "engine/time.h"
 #include "online/contest_rules.h"
-#include "online/contest_store.h"
 #include "online/contest_windows.h"
 #include "online/login_state.h"
 #include "platform/clock.h"

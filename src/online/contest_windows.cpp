@@ -9,7 +9,6 @@
 #include "engine/tween.h"
 #include "online/contest_controller.h"
 #include "online/contest_rules.h"
-#include "online/contest_store.h"
 #include "online/login_state.h"
 #include "online/play_fab_manager.h"
 #include "platform/random.h"

@@ -9,6 +9,7 @@ namespace statisticNames {
 
 inline constexpr const char* highestLevel = "levels";
 inline constexpr const char* contest = "lvl_testtournament";
+inline constexpr unsigned contestVersion = 2;
 
 /// The backend has only `available` statistics for a map's levels, so higher levels start over at the first. With 0,
 /// nothing is folded.

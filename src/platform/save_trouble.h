@@ -8,7 +8,8 @@ enum class SaveTrouble {
     Damaged,  ///< A save could not be read, and begins anew.
 };
 
-/// Has the game say so on the screen, with the folder of the saves. Call it each time: the player is told only once.
+/// Has the game say so on the screen, with the folder of the saves. Call it each time: the player is told again only
+/// after some minutes.
 void tellPlayer(SaveTrouble trouble);
 
 } // namespace platform

@@ -172,10 +172,11 @@ inline OneOf<std::string> dateOf(Int day) {
 
 inline constexpr Text lastFreeSpin{"RouletteLastTime"};         ///< A date.
 inline constexpr Int videoSpinsLeft{"RouletteRemainingShifts"}; ///< The spins that videos can still earn.
-inline constexpr Int videoSpinOffered{"showroulettevideo"};     ///< 1 while the wheel offers one.
-inline constexpr Int firstSpins{"TimesOpenRolete"};             ///< How many of those with fixed prizes were made.
-inline constexpr Int premiumRoulette{"RuletaES"};               ///< 1 while the premium wheel is the player's.
-inline constexpr Int premiumStartDay{"RouleteDay"};         ///< The day of the year on which it began; see `dateOf`.
+inline constexpr Int videoSpinOffered{
+    "showroulettevideo"};                           ///< 1 once one was played for a spin, until the next free one.
+inline constexpr Int firstSpins{"TimesOpenRolete"}; ///< How many of those with fixed prizes were made.
+inline constexpr Int premiumRoulette{"RuletaES"};   ///< 1 while the premium wheel is the player's.
+inline constexpr Int premiumStartDay{"RouleteDay"}; ///< The day of the year on which it began; see `dateOf`.
 inline constexpr Int premiumSpinsLeft{"PreRoulleteThrows"}; ///< Earned and not yet used.
 inline constexpr Int premiumSpinsDay{"TrowsDay"};           ///< The day up to which they were earned; see `dateOf`.
 

@@ -9,23 +9,14 @@
 #include "storage/save_format.h"
 #include "ui/window_animation.h"
 
-namespace {
-
-/// By `Language`, each in its own script, so that anyone finds theirs.
-constexpr std::array<const char*, languages::all.size()> availableLanguages{
-    "English", "Español", "Français", "Português", "Русский", "简",    "繁體中文",
-    "日本語",  "Deutsch", "Italiano", "한국어",    "ภาษาไทย", "Melayu"};
-
-} // namespace
-
 void LanguagesController::setWindow() {
     if (std::exchange(alreadyShowed, true)) return;
     const int selectedIdiom =
         saved::languageChosen.get() != 0 ? saved::language.get() : static_cast<int>(languages::ofDevice());
-    for (int index = 0; index < std::ssize(availableLanguages); ++index) {
+    for (int index = 0; index < std::ssize(languages::all); ++index) {
         auto& entry = instantiate(SelectButton, scrollView.get()).get<LanguagesButton>();
         entry.object().name = "Language_" + std::string(languages::all[index].folder);
-        entry.lengText->text = availableLanguages[index];
+        entry.lengText->text = languages::all[index].name;
         entry.index = index;
         entry.windowLaun = this;
         entry.selectedElement->setActive(index == selectedIdiom);
@@ -34,7 +25,7 @@ void LanguagesController::setWindow() {
 
 void LanguagesController::changeLanguage(int index) {
     internalIndex = index;
-    chosenLabel->text = availableLanguages.at(index);
+    chosenLabel->text = languages::all.at(index).name;
     areyouSureWindoiw->ShowWindow();
 }
 

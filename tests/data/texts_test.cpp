@@ -34,7 +34,7 @@ TEST_F(Texts, AConfirmedLanguageOverridesTheDevice) {
     EXPECT_EQ(languages::current(), Language::German);
     EXPECT_EQ(languages::choose(), Language::Japanese);
 
-    platform::prefs().setInt("SelectedLanguage", 13);
+    platform::prefs().setInt("SelectedLanguage", static_cast<int>(languages::all.size()));
     EXPECT_EQ(languages::choose(), Language::Japanese);
     loop::shutDown();
     EXPECT_EQ(languages::current(), Language::English);

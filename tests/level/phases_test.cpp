@@ -3,7 +3,6 @@
 #include "board/board_fixture.h"
 #include "board/booster.h"
 #include "board/obstacles/win_condition.h"
-#include "online/contest_store.h"
 #include "platform/assets.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"

@@ -64,6 +64,7 @@ TEST(LevelValidator, NamesEachFault) {
         {"too few \"ballons\"", [](Level level) { coverPump(level, poison); }},
         // A totem is collected only together with another.
         {"too few \"matchers\"", [](Level level) { level.setData("matchers", 1), cell(level, 3, 4) = 241; }},
+        {"code 400", [](Level level) { cell(level, 2, 2) = 400; }},
         {"hidden row", [](Level level) { cell(level, rows, 4) = 241; }},
         {"fewer climbers", [](Level level) { level.setData("numChars", 2), level.setData("waves", 3); }},
         {"on the ground", [](Level level) { cell(level, 0, 4) = 60; }},

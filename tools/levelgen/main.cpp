@@ -105,7 +105,7 @@ int check() {
 }
 
 constexpr const char* usage = R"(Run it from the repository's root.
-levelgen design [CHOICE]  draw the levels and tune them; lessons keep their towers
+levelgen design [CHOICE]  draw the levels anew, also those made by hand, and tune them; only lessons keep their towers
 levelgen tune [CHOICE]    set only the moves and the stars of the towers as they are
 levelgen plan [CHOICE]    list what each level is about
 levelgen check            refuse levels that are missing or cannot be won

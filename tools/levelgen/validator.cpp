@@ -35,7 +35,7 @@ struct Place {
         return holds({iceGenerator, ballonGenerator, voodieBallonGenerator, laserAuto, laserManual, sewingMachine,
                       blockGenerator});
     }
-    bool isAnchor() const { return holds({ice, jelly, jail, lego, colorLego, mole, honeyComb, lightSerie}); }
+    bool isAnchor() const { return item && holdsItsColumn(*item); }
     bool showsCube() const { return !stone && (!item || holds({bubble, curtain, bbomb, bchameleon, flyingVoodie})); }
 };
 
@@ -45,8 +45,12 @@ public:
         : level(level), rows(std::max(level.data("ren"), 0)), places(TowerSize{rows + 1, columns}) {
         for (int row = std::max(rows + 1 - static_cast<int>(level.tower.size()), 0); row <= rows; ++row)
             for (int col = 0; col < columns; ++col) {
-                const CellCode code = readCellCode(level.tower[rows - row][col], mostColours);
+                const int written = level.tower[rows - row][col];
+                const CellCode code = readCellCode(written, mostColours);
                 const auto order = code.hasItem ? itemOfCode(code.condition, code.digit) : std::nullopt;
+                const bool isKnown = order || code.isStatic || written == CellCode::vacant;
+                refuse(written < 0 || (written > mostColours && !isKnown),
+                       fmt::format("no cell has the code {}", written));
                 places(row, col) = {code.isStatic, order ? std::optional(order->kind) : std::nullopt, code.digit};
             }
         scatters = std::ranges::any_of(goals::all(), [&](const goals::Kind& goal) {

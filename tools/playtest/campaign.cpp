@@ -3,6 +3,7 @@
 #include "board/tower_controll.h"
 #include "engine/canvas/inspect.h"
 #include "engine/scene.h"
+#include "map/drum_rules.h"
 #include "platform/preferences.h"
 #include "platform/random.h"
 #include "playtest/board_play.h"
@@ -20,7 +21,6 @@ using platform::prefs;
 
 namespace {
 
-constexpr int lastLevel = 560;
 /// Beyond these the player would give up.
 constexpr int mostTries = 80;
 constexpr int mostContinuesInATry = 2;
@@ -62,7 +62,7 @@ enum class Pace { Patient, Hasty };
 
 struct Plan {
     int seed = 1;
-    int levels = lastLevel;
+    int levels = drumRules::storyLevels;
     std::string home;
     /// Stands in for the last level.
     std::string tower;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "map/drum_rules.h"
 #include "playtest/bot.h"
 #include "playtest/script.h"
 #include "storage/map_kind.h"
@@ -11,11 +12,11 @@
 
 /// One level of one map.
 struct LevelId {
-    static constexpr int storyLevels = 560;
-    static constexpr int levelsPerWorld = 70;
+    static constexpr int storyLevels = drumRules::storyLevels;
+    static constexpr int levelsPerWorld = drumRules::levelsPerWorld;
     static constexpr int lastBeginnerLevel = 20;
-    static constexpr int eventLevels = 5;
-    static constexpr int extraLevels = 25;
+    static constexpr int eventLevels = drumRules::eventLevels;
+    static constexpr int extraLevels = drumRules::extraLevels;
     /// The story's star table must reach this far, since scores that come from the backend can.
     static constexpr int storyStarLines = 1050;
 

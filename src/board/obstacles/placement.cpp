@@ -1,6 +1,7 @@
 // Putting one item on one cell.
 
 #include "board/obstacles/win_condition.h"
+#include "board/rules/cell_code.h"
 #include "board/surroundings.h"
 #include "platform/random.h"
 
@@ -11,8 +12,6 @@ using namespace surroundings;
 using enum conditionType;
 
 namespace {
-
-constexpr int vacantCode = 92;
 
 const Template& templateOf(const ItemOrder& order) {
     std::string name(nameOf(order.kind));
@@ -83,7 +82,7 @@ void showArrival(Block& cube, WinCondition& item) {
 
 void TowerControll::addCondition(int cond, int color, int ro, int co) {
     Block& cube = *blockGrid(ro, co);
-    if (cond * 10 + color == vacantCode) return addFallingBlock(ro, co);
+    if (cond * 10 + color == CellCode::vacant) return addFallingBlock(ro, co);
     if (cube.object().scale().x > 1) cube.resetScale();
     const std::optional<ItemOrder> order = itemOfCode(cond, color);
     if (order && !(order->kind >= pup1 && game().winSecuenceFire)) addItem(*order, {ro, co});

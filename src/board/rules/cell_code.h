@@ -7,6 +7,8 @@
 struct CellCode {
     /// The last digit that asks for slime instead of a colour.
     static constexpr int iceDigit = 9;
+    /// The code of a gap, which the refill closes.
+    static constexpr int vacant = 92;
 
     std::optional<int> color; ///< none: a random cube
     bool isStatic = false;

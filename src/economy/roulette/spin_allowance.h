@@ -24,7 +24,7 @@ void openVideoSpins(int perPeriod);
 /// Only if all have been spent.
 void refillVideoSpins(int perPeriod);
 void takeVideoSpin();
-/// The latest spin was earned with a video.
+/// A video was played for a spin since the last free one fell due.
 bool videoShown();
 void setVideoShown(bool shown);
 

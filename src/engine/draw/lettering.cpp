@@ -317,10 +317,6 @@ int missingGlyphs(std::string_view text) {
     return Lettering(text, {}, Vec2(unbounded)).missingGlyphs();
 }
 
-std::string withoutTags(std::string_view text) {
-    return TaggedText::read(text).plain;
-}
-
 void setLanguage(std::string_view code) {
     if (code != cache().language) cache() = {.language = std::string(code)};
 }

@@ -27,7 +27,7 @@ struct Mesh {
     /// Merges another mesh into this one.
     Mesh& add(const Mesh& other);
 
-    /// Changed copies, for chaining: `meshes::cone(1, 2).tinted(green).moved({0, 1, 0})`.
+    /// Changed copies, for chaining: `meshes::cylinder(1, 2).tinted(green).moved({0, 1, 0})`.
     Mesh moved(Vec3 offset) const;
     Mesh scaled(Vec3 factors) const;
     /// By Euler angles in degrees: about z, then x, then y.
@@ -54,13 +54,11 @@ Mesh box(Vec3 size = {1, 1, 1});
 Mesh roundedBox(Vec3 size, float radius);
 /// The picture wraps once round the side; each cap shows it whole.
 Mesh cylinder(float radius, float height, int segments = 24, bool caps = true);
-Mesh cone(float radius, float height, int segments = 16);
 Mesh sphere(float radius, int segments = 12);
 /// Faces up.
 Mesh disc(float radius, int segments = 24);
 /// A washer; with no height, only its upper face.
 Mesh ring(float innerRadius, float outerRadius, float height = 0, int segments = 32);
-Mesh torus(float radius, float thickness, int segments = 24, int sides = 6);
 /// Spins a profile of (radius, y) points, listed from the bottom up, about the y axis. A point given twice is a crease.
 Mesh lathe(std::span<const Vec2> profile, int segments = 24);
 inline Mesh lathe(std::initializer_list<Vec2> profile, int segments = 24) {

@@ -132,11 +132,6 @@ Mesh cylinder(float radius, float height, int segments, bool caps) {
     return lathe({{radius, -height / 2}, {radius, height / 2}}, segments);
 }
 
-Mesh cone(float radius, float height, int segments) {
-    return lathe({{radius, -height / 2}, {0, height / 2}}, segments)
-        .add(mappedFromAbove(lathe({{0, -height / 2}, {radius, -height / 2}}, segments), radius));
-}
-
 Mesh ring(float innerRadius, float outerRadius, float height, int segments) {
     const float top = height / 2;
     Mesh mesh = mappedFromAbove(lathe({{outerRadius, top}, {innerRadius, top}}, segments), outerRadius);
@@ -156,15 +151,6 @@ Mesh sphere(float radius, int segments) {
     Mesh mesh = lathe(profile, segments);
     for (Mesh::Vertex& vertex : mesh.vertices) vertex.normal = vertex.position / radius;
     return mesh;
-}
-
-Mesh torus(float radius, float thickness, int segments, int sides) {
-    std::vector<Vec2> profile;
-    for (int i = 0; i <= sides; ++i) {
-        const float angle = 2 * pi * (i % sides) / sides;
-        profile.push_back(Vec2(radius, 0) - thickness / 2 * Vec2(std::cos(angle), std::sin(angle)));
-    }
-    return lathe(profile, segments);
 }
 
 } // namespace meshes

@@ -28,7 +28,6 @@ Fit fit(std::string_view text, const TextStyle& style, Vec2 box);
 Vec2 measure(std::string_view text, const TextStyle& style, float width = unbounded);
 /// How many characters no installed font can draw.
 int missingGlyphs(std::string_view text);
-std::string withoutTags(std::string_view text);
 /// The language ("ja", "zh-Hant") picks among the shapes that Chinese characters take.
 void setLanguage(std::string_view code);
 

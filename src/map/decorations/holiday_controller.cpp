@@ -1,12 +1,12 @@
 #include "map/decorations/holiday_controller.h"
 
 #include "engine/canvas/image.h"
-#include "engine/screen.h"
 #include "engine/time.h"
+#include "map/screen_shape.h"
 #include "platform/random.h"
 
 bool HolidayController::IsSquareDevice() {
-    return std::max(screen::aspect(), 1 / screen::aspect()) <= 1.4f;
+    return screenShape::isNearSquare();
 }
 
 void HolidayController::onStart() {

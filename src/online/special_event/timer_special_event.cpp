@@ -2,6 +2,7 @@
 
 #include "core/game_controll.h"
 #include "data/wording.h"
+#include "economy/time_marks.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "platform/clock.h"
@@ -9,18 +10,11 @@
 #include "storage/save_format.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace {
 
-std::int64_t clockSeconds() {
-    return platform::clock().now().ticks / TimeSpan::ticksPerSecond;
-}
-
 std::int64_t secondsAway() {
-    // A stored fraction is dropped, whichever sign sets it off.
-    const std::int64_t pausedAt = std::strtoll(saved::eventStamp.get("0").c_str(), nullptr, 10);
-    return clockSeconds() - std::clamp<std::int64_t>(pausedAt, 0, clockSeconds());
+    return std::max<std::int64_t>(timeMarks::secondsSince(saved::eventStamp, platform::clock().now()), 0);
 }
 
 std::string countdownText(TimeSpan left) {
@@ -90,7 +84,7 @@ void TimerSpecialEvent::onFocus(bool focused) {
 }
 
 void TimerSpecialEvent::storePause() const {
-    saved::eventStamp.set(std::to_string(clockSeconds()));
+    timeMarks::storeSeconds(saved::eventStamp, platform::clock().now());
     saved::eventCountdown.set(contSegundos);
 }
 

@@ -41,8 +41,7 @@ BuyMiniStore& addMiniStore(kit::Node screen);
 
 /// The gift system with its "RewardPopUp". Claimed coins and lives fly to the pills.
 GiftsManager& addGifts(kit::Node screen, kit::Node livesPill, kit::Node coinPill);
-/// "GiftVideo", 170 square: a gift for a video. It shows from level 10 on.
-kit::Node addGiftVideoButton(kit::Node parent, GiftsManager& gifts);
+XX kit::Node addGiftVideoButton(kit::Node parent, GiftsManager& gifts);
 
 /// The giver of a map's gifts, tagged "Get_giftlvl". The map sets its three boxes and its `mapController`.
 MapGifts& addMapGifts(Scene& scene);

@@ -4,10 +4,12 @@
 
 TEST(Meshes, SolidsAreClosedAndFaceOutwards) {
     const std::pair<const char*, Mesh> solids[] = {
-        {"box", meshes::box({1, 2, 3})},      {"rounded box", meshes::roundedBox({1, 2, 3}, 0.2f)},
-        {"cylinder", meshes::cylinder(1, 2)}, {"cone", meshes::cone(1, 2)},
-        {"sphere", meshes::sphere(1)},        {"ring", meshes::ring(1, 2, 1)},
-        {"torus", meshes::torus(2, 1)},       {"mirrored", meshes::cone(1, 2).scaled({-1, 2, 1}).turned({30, 0, 10})},
+        {"box", meshes::box({1, 2, 3})},
+        {"rounded box", meshes::roundedBox({1, 2, 3}, 0.2f)},
+        {"cylinder", meshes::cylinder(1, 2)},
+        {"sphere", meshes::sphere(1)},
+        {"ring", meshes::ring(1, 2, 1)},
+        {"mirrored", meshes::cylinder(1, 2).scaled({-1, 2, 1}).turned({30, 0, 10})},
     };
     for (const auto& [name, mesh] : solids) {
         const SharedMesh prepared = mesh.share();

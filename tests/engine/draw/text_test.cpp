@@ -11,7 +11,7 @@ TEST(TextTags, TakesOutKnownTagsAndLeavesTheRest) {
         {"I <3 cats > dogs", "I <3 cats > dogs"},
         {"<color=#12>x <", "<color=#12>x <"},
     };
-    for (const auto& [text, plain] : cases) EXPECT_EQ(textLayout::withoutTags(text), plain);
+    for (const auto& [text, plain] : cases) EXPECT_EQ(TaggedText::read(text).plain, plain);
 
     const TaggedText nested = TaggedText::read("a<color=#00ff00>b<color=#0000ff80>c</color>d</color>");
     ASSERT_EQ(nested.spans.size(), 2u);

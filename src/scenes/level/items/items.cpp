@@ -125,7 +125,7 @@ void define(const std::string& name, conditionType kind, std::function<void(WinC
     templates::define("Conditions/" + name, [kind, build](Object& object) {
         WinCondition& item = object.add<WinCondition>();
         item.typeCondition = kind;
-        item.gravityOff = isAmong(kind, {ice, jail, lego, colorLego, mole, jelly, honeyComb, lightSerie});
+        item.gravityOff = holdsItsColumn(kind);
         item.model = addBody(object);
         build(item);
     });
