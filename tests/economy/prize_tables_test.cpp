@@ -70,12 +70,13 @@ TEST(GiftRing, PutsTwoSideBySideAndMoreFromTheTop) {
 }
 
 TEST(TimeMarks, ReadBackAndTakeRubbishForNothing) {
-    const DateTime moment = DateTime::from(2026, 3, 1, 10, 30);
+    const DateTime moment = DateTime::from(2026, 3, 1, 10, 30) + TimeSpan{1234567};
     timeMarks::storePacked(saved::Text("packed"), moment);
     timeMarks::storeSeconds(saved::Text("seconds"), moment);
     EXPECT_EQ(timeMarks::readPacked(saved::Text("packed")), moment);
     EXPECT_EQ(timeMarks::readSeconds(saved::Text("seconds")), moment);
     EXPECT_EQ(platform::prefs().getString("packed").front(), '-');
+    EXPECT_EQ(timeMarks::secondsSince(saved::Text("seconds"), moment + TimeSpan::fromSeconds(59.9)), 59);
 
     for (const char* rubbish : {"", "soon", "12 o'clock", "4611686018427387903", "99999999999999999999"}) {
         platform::prefs().setString("mark", rubbish);

@@ -41,7 +41,8 @@ BuyMiniStore& addMiniStore(kit::Node screen);
 
 /// The gift system with its "RewardPopUp". Claimed coins and lives fly to the pills.
 GiftsManager& addGifts(kit::Node screen, kit::Node livesPill, kit::Node coinPill);
-XX kit::Node addGiftVideoButton(kit::Node parent, GiftsManager& gifts);
+/// "GiftVideo": a gift for a video. It shows while `GiftsManager` has videos left to offer.
+kit::Node addGiftVideoButton(kit::Node parent, GiftsManager& gifts);
 
 /// The giver of a map's gifts, tagged "Get_giftlvl". The map sets its three boxes and its `mapController`.
 MapGifts& addMapGifts(Scene& scene);
