@@ -11,6 +11,8 @@
 #include "storage/save_format.h"
 #include "storage/text_fields.h"
 
+#include <algorithm>
+
 bool promoPacks::areOn() {
     return saved::promosOn.get() == 1;
 }
@@ -41,7 +43,10 @@ void TimerBtn::saveTime(int promo_id) {
 void TimerBtn::setTime(int promo_id) {
     const std::optional<DateTime> start = timeMarks::readSeconds(saved::promoStart(promo_id));
     if (!start) return;
-    const auto words = promoPacks::timeLeft((platform::clock().now() - *start).ticks / TimeSpan::ticksPerSecond);
+    const TimeSpan elapsed = platform::clock().now() - *start;
+    // Noted while the clock stood ahead, so its days begin now.
+    if (elapsed < TimeSpan{}) saveTime(promo_id);
+    const auto words = promoPacks::timeLeft(std::max(elapsed, TimeSpan{}).ticks / TimeSpan::ticksPerSecond);
     if (!words) return setEnabled(false);
     textoTime->text = *words;
     clock->setActive(true);
