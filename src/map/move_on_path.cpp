@@ -49,6 +49,10 @@ void MoveOnPath::movePortrait() {
     run(walking, walk());
 }
 
+bool MoveOnPath::isWalking() const {
+    return isRunning(walking);
+}
+
 Routine MoveOnPath::walk() {
     const bool onStoryMap = Swiper->kind == MapKind::Story;
     object().setPosition(node(currentNodo - 1).position());

@@ -30,6 +30,8 @@ public:
     void setCurrent(int currentLvl);
     /// Steps back one node, and after a pause walks to the slot where it stood.
     void movePortrait();
+    /// From the pause on.
+    bool isWalking() const;
     /// Opens the next level's window, unless a lesson or a gift comes first.
     void ShowWindow();
     /// Dresses the marker as the cat that the player has chosen.

@@ -48,6 +48,16 @@ TEST_F(StoryMap, AWinIsCelebratedOnceAndNeverAfterALostLevel) {
     EXPECT_EQ(map().currentLevel, 41);
 }
 
+TEST_F(StoryMap, AWinIsStillCelebratedWhenAStoredLoginLoadsTheMapAgain) {
+    game.run("progress 40\n scene Map\n login Ada\n quit\n pref levelPlayed 40\n pref backflvl 1\n scene Map");
+    game.run("wait visible LoadingWindow\n wait hidden LoadingWindow\n wait 0.5");
+    EXPECT_EQ(levelUnderMarker(), 40);
+    game.run("wait 4");
+    EXPECT_EQ(levelUnderMarker(), 41);
+    game.run("logout\n login Ada\n wait 0.5");
+    EXPECT_EQ(levelUnderMarker(), 41);
+}
+
 TEST_F(StoryMap, AGiftStandsOnlyAtALevelWhoseGiftIsStillToCome) {
     const struct {
         int highest, front;

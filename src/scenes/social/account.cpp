@@ -3,6 +3,7 @@
 #include "core/device_change.h"
 #include "core/loading.h"
 #include "economy/store/show_canjeador.h"
+#include "map/move_on_path.h"
 #include "map/screen_fitting.h"
 #include "online/account/login_displays.h"
 #include "online/friends/friends_manager.h"
@@ -131,6 +132,7 @@ PlayFabManager& addAccount(MapScene& map) {
     Ref<Loading> loading;
     if (map.kind == MapKind::Story) {
         account.world = account.object().add<SyncDevices>();
+        account.world->marker = map.marker;
         loading = account.world->loadingwin = map.hud["LoadingWindow"].get<Loading>();
     }
     account._connectionSuccessfulWindow =
