@@ -55,6 +55,8 @@ std::map<int, int> intoProgress(const std::map<int, int>& backendScores) {
             better.push_back({level, std::max(SqlQuery::getStars(level), starsFor(remote, level)), remote});
     }
     SqlQuery::storeWins(better);
+    // The map opens where the player now is.
+    if (const int highest = SqlQuery::getMaxLevel(); highest > highestLocal) saved::lastStarted.set(highest);
     return toSend;
 }
 
