@@ -186,6 +186,7 @@ public:
     Ref<Object> rewardResultHint, rewardResultSilverHintImage, rewardResultGoldHintImage;
     Ref<Text> rewardResultSilverHintLabel, rewardResultGoldHintLabel;
     Ref<Object> claimDoubleOptions, claimOptions;
+    Ref<Text> claimText;
     /// The silver coins collected.
     int rewardCounter = 0;
 

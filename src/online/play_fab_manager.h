@@ -33,6 +33,8 @@ public:
     Ref<WindowAnimation> _connectionSuccessfulWindow, _connectionSuccesfulWindowGift, _noConnection, _connectionFail;
     Ref<WindowAnimation> _disconnectedFB, _areYouSureLogoutWindow, _sendLifesSuccesful, _sendInvitationsSuccesful;
     Ref<WindowAnimation> _livesWait;
+    /// Of `_disconnectedFB`, which also follows a login that was cancelled.
+    Ref<Text> farewellTitle;
 
     /// Asks whether to log out while both logins stand, and connects otherwise.
     void buttnConectDisconect();

@@ -201,7 +201,9 @@ TEST(EndlessLevel, OffersToDoubleOnlyWhatItCan) {
         player.run(obstacle);
         player.run("level 10000");
         hud().rewardCounter = silver;
-        player.run("tap Pause\n tap Home\n wait 5\n expect hidden Double\n tap ClaimDoubled");
+        player.run("tap Pause\n tap Home\n wait 5\n expect hidden Double");
+        player.run(silver > 0 ? "expect text ClaimDoubled Claim" : "expect text ClaimDoubled Continue");
+        player.run("tap ClaimDoubled");
     }
 }
 

@@ -79,6 +79,7 @@ void GameHuds::endlessWindowSetUp() {
     const bool canDouble = goldCoins > 0 && mayShowVideos() && platform::advertising().rewardedVideoReady();
     claimDoubleOptions->setActive(canDouble);
     claimOptions->setActive(!canDouble);
+    if (goldCoins == 0) claimText->text = texts::game("continue");
 }
 
 void GameHuds::getDoubleReward() {

@@ -106,6 +106,7 @@ void PlayFabManager::FBLoggedInCallBack() {
     if (!socialNetwork().isLoggedIn()) {
         logInfo("User cancelled login");
         textToLogIn();
+        if (farewellTitle) farewellTitle->text = texts::game("conect2");
         return show(_disconnectedFB);
     }
     takeAccessToken();
@@ -192,6 +193,7 @@ void PlayFabManager::Logout() {
     textToLogIn();
     if (!_areYouSureLogoutWindow || !_areYouSureLogoutWindow->isUp() || !_disconnectedFB) return;
     _areYouSureLogoutWindow->HideWindow(true);
+    if (farewellTitle) farewellTitle->text = texts::game("accountLoggedOut");
     _disconnectedFB->ShowWindow();
 }
 

@@ -109,7 +109,9 @@ void addChoices(Node window, GameHuds& hud) {
     both.button("Claim", "claim").onClick(hud, &GameHuds::onHome);
     signedButton(both, "Double", "double", "icons/video", Hue::Purple).onClick(hud, &GameHuds::getDoubleReward);
     hud.claimDoubleOptions = both;
-    hud.claimOptions = row.button("ClaimDoubled", "claim").onClick(hud, &GameHuds::onHome).hidden();
+    const Node claimed = row.button("ClaimDoubled", "claim").onClick(hud, &GameHuds::onHome).hidden();
+    hud.claimOptions = claimed;
+    hud.claimText = claimed;
 }
 
 /// One shower over the whole screen.

@@ -144,7 +144,9 @@ PlayFabManager& addAccount(MapScene& map) {
     account._noConnection = economy::noConnectionWindow(map.hud);
     account._connectionFail =
         addNotice(map, "LoginFailedWindow", "errorWindow", "icons/offline", "errorConect", Hue::Red);
-    account._disconnectedFB = addFarewell(map);
+    const kit::Window farewell = addFarewell(map);
+    account._disconnectedFB = farewell;
+    account.farewellTitle = farewell.titleLabel();
     account._areYouSureLogoutWindow = addLogoutQuestion(map, account);
     account._sendLifesSuccesful =
         addNotice(map, "LivesSentWindow", "enviarVida", "online/letter", "livesSent", Hue::Pink);
