@@ -1,4 +1,4 @@
-// The notes at the foot of the screen: where a shared picture went, and that saving is in trouble.
+// The notes: at the top, where a shared picture went, and at the foot, that saving is in trouble.
 
 #include "engine/component.h"
 #include "engine/input.h"
@@ -33,10 +33,9 @@ class AwaitReader : public Component {
 
 } // namespace
 
-kit::Node ServiceOverlay::addNote(const std::string& name, const char* picture, const char* words,
+kit::Node ServiceOverlay::addNote(kit::Node column, const std::string& name, const char* picture, const char* words,
                                   const std::string& path) {
-    if (!notes) notes = screen().column("Notes").dock(anchor::bottom, {0, 60}).onLayer(kit::layer::system + 2);
-    kit::Node card = kit::Node(*notes).card(name).asRow();
+    kit::Node card = column.onLayer(kit::layer::system + 2).card(name).asRow();
     card.icon("Icon", picture);
     kit::Node lines = card.column().gap(6);
     lines.heading("Outcome", words, 42).maxWidth(800);
@@ -52,8 +51,12 @@ void ServiceOverlay::showSavedPicture(const std::string& path) {
     if (shareNote) shareNote->destroy();
     buildObjects([&] {
         const bool saved = !path.empty();
-        shareNote = addNote("ShareNotice", saved ? "icons/camera" : "icons/warning",
-                            saved ? "shareSaved" : "shareFailed", path);
+        // Where pictures are shared, the buttons that lead on are at the foot.
+        const kit::Node place = screen().column("ShareNote").dock(anchor::top, {0, 8});
+        addNote(place, "ShareNotice", saved ? "icons/camera" : "icons/warning", saved ? "shareSaved" : "shareFailed",
+                path);
+        place.add<Group>();
+        shareNote = place;
         fadeOut(*shareNote, timeShown);
     });
 }
@@ -67,6 +70,9 @@ void ServiceOverlay::showSaveTrouble(platform::SaveTrouble trouble, const std::s
     if (notes && notes->findChild(name)) lastSeen->second = now;
     if (!isFirst && now - lastSeen->second <= quietAfterNote) return;
     lastSeen->second = now;
-    buildObjects(
-        [&] { addNote(name, "icons/warning", damaged ? "saveDamaged" : "saveFailed", folder).add<AwaitReader>(); });
+    buildObjects([&] {
+        if (!notes) notes = screen().column("Notes").dock(anchor::bottom, {0, 60});
+        const char* words = damaged ? "saveDamaged" : "saveFailed";
+        addNote(*notes, name, "icons/warning", words, folder).add<AwaitReader>();
+    });
 }

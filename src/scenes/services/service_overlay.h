@@ -37,7 +37,8 @@ private:
                    std::function<void()> closed);
 
     /// Puts a note, which takes no taps, under those that are up. Call it inside `buildObjects`.
-    kit::Node addNote(const std::string& name, const char* picture, const char* words, const std::string& path);
+    static kit::Node addNote(kit::Node column, const std::string& name, const char* picture, const char* words,
+                             const std::string& path);
 
     Ref<Object> canvas;
     Ref<Object> banner;
