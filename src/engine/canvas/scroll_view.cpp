@@ -168,14 +168,16 @@ void SnapList::goToPage(int index, bool glide) {
     const std::vector<Object*> all = pages();
     if (all.empty()) return;
     const int before = std::exchange(current, std::clamp(index, 0, static_cast<int>(all.size()) - 1));
+    turning = true;
     reveal(*all[current], glide);
+    turning = false;
     if (current != before) pageChanged(current);
 }
 
 void SnapList::afterChildren() {
     // Stays on its page when the pages change size.
     const std::vector<Object*> all = pages();
-    if (!isHeld() && !isMoving() && current < static_cast<int>(all.size())) restAt(offsetOf(*all[current]));
+    if (!turning && !isHeld() && !isMoving() && current < static_cast<int>(all.size())) restAt(offsetOf(*all[current]));
     ScrollView::afterChildren();
 }
 

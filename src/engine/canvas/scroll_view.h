@@ -82,4 +82,6 @@ private:
     std::vector<Object*> pages() const;
 
     int current = 0;
+    /// The way to the page is being measured, which lays out the list.
+    bool turning = false;
 };

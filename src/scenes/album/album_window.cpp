@@ -108,9 +108,9 @@ void addCatsPage(Node page, AlbumController& album) {
     Button& previous = addArrow("PreviousPage", "icons/arrow_left", &SnapList::previousPage);
     Button& next = addArrow("NextPage", "icons/arrow_right", &SnapList::nextPage);
     previous.interactable = false;
-    list.changed.connect(list, [&previous, &next](float position) {
-        previous.interactable = position > 0.01f;
-        next.interactable = position < 0.99f;
+    list.pageChanged.connect(list, [&album, &previous, &next](int page) {
+        previous.interactable = page > 0;
+        next.interactable = page < (std::ssize(album.CreatedCats) - 1) / AlbumController::catsPerPage;
     });
 }
 

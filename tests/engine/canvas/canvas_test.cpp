@@ -135,6 +135,11 @@ TEST_F(CanvasTest, ASnapListRestsOnAPage) {
     EXPECT_EQ(list.offset(), 600);
     list.goToPage(9, false);
     EXPECT_EQ(list.offset(), 1200);
+    list.previousPage();
+    wait(0.05f);
+    EXPECT_GT(list.offset(), 600) << "glides there";
+    wait(1);
+    EXPECT_EQ(list.offset(), 600);
 }
 
 TEST_F(CanvasTest, TabsExcludeEachOtherAndAFieldEditsWholeCharacters) {
