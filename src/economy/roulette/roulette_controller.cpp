@@ -67,8 +67,10 @@ void RouletteController::Initialize() {
     holdButtons(false);
 
     const bool free = rouletteEvents->OneDayPassed();
-    spin = free ? Spin::Free : Spin::Bought;
-    if (free || (premium && RuletaPremiumBehavior::spinsLeft() > 0))
+    // Whoever has watched a video may have closed the window before the spin.
+    const bool earned = spin == Spin::Video;
+    if (!earned) spin = free ? Spin::Free : Spin::Bought;
+    if (earned || free || (premium && RuletaPremiumBehavior::spinsLeft() > 0))
         SetToSpin();
     else
         offerNextSpin();
@@ -143,6 +145,7 @@ void RouletteController::payForSpin() {
     case Spin::Bought: saved::premiumSpinsLeft.set(RuletaPremiumBehavior::spinsLeft() - 1); break;
     case Spin::Video: spinAllowance::takeVideoSpin(); break;
     }
+    spin = Spin::Free;
 }
 
 void RouletteController::DeactivateRouleteTexts() {
