@@ -205,6 +205,8 @@ void TowerControll::spendBooster(Booster booster) {
     } else {
         facts.counterKey.set(facts.counterKey.get() - 1);
     }
+    // A finger may be on the button already, and must not buy what it still sees as free.
+    rig().refreshBoosterCounters();
     game().GA_powerUpUsed(std::string(facts.analyticsName) + (free ? "_UNLIMITED" : ""));
     if (++achivementPUCounter >= usesForAchievement) levelData().achivementFourPowerUps();
     (levelData().*facts.achievement)();

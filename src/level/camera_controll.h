@@ -62,6 +62,7 @@ public:
     Object* getHintTarget() const;
     /// Fills in the summary of the pause window.
     void fillPauseSummary();
+    void refreshBoosterCounters();
     /// Arms a booster, if the level runs and the player has one.
     void armBooster(Booster booster);
     void resetPU();
@@ -108,7 +109,6 @@ private:
     void returnHeldLife();
     void leaveLevel();
     void refreshHealthBar();
-    void refreshBoosterCounters();
 
     /// Off in the path mode, where the camera moves by itself.
     bool overrideFreeCamera = true;

@@ -236,7 +236,11 @@ private:
         return std::ranges::any_of(neighbours, [&](const std::string& neighbour) {
             Visit visit(saves, stop.lines + neighbour + "wait 1\n");
             if (!visit.game.running() || Look::now().stateOf(press.path) == press.state) return false;
-            visit.add(press.line + "wait 1\n");
+            // The window may have changed its size, and the button its place.
+            const std::vector<Target> buttons = buttonsInSight();
+            const auto moved = std::ranges::find(buttons, press.path, &Target::path);
+            if (moved == buttons.end()) return false;
+            visit.add(moved->tap + "wait 1\n");
             return visit.game.running() && Look::now().stateOf(press.path) == press.state;
         });
     }
