@@ -8,6 +8,7 @@
 #include "engine/scene.h"
 #include "platform/preferences.h"
 #include "playtest/driver.h"
+#include "playtest/sight.h"
 
 #include <gtest/gtest.h>
 
@@ -77,6 +78,17 @@ TEST(Store, FreeHoursAreClaimedOnlyWhenTheyLengthenTheRun) {
     SellItemIAP_Promo::unilimitedFreeHours(9000);
     EXPECT_EQ(prefs().getString("BugReward"), "claimed");
     EXPECT_NEAR(TakeTime::instance->getActualSeconds(), 9000, 1);
+}
+
+TEST(Store, WhoTapsTwoTabsInARowBuysNothing) {
+    Driver player;
+    player.run("progress 7\n pref FirstCoins 1\n pref backflvl 1\n scene Map\n wait tappable Buy_promo_1\n wait 1");
+    const Vec2 coins = sight::tapPoint("CoinsTab").value();
+    // The window grows, and a price comes to lie where the other tab was.
+    player.run("tap PacksTab\n wait 0.3");
+    player.tapAt(coins);
+    player.run(
+        "wait 0.5\n expect no object PurchaseSheet\n tap Buy_bundle_1\n wait 0.5\n expect visible PurchaseSheet");
 }
 
 TEST(Store, ANoticeReloadsTheMapAfterTheBackendChangedTheProgress) {

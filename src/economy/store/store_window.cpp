@@ -16,6 +16,7 @@ namespace {
 
 constexpr float blockTime = 1;
 constexpr float shrinkTime = 0.45f;
+constexpr float settlingTime = 0.5f;
 constexpr Color selectedTab = Color::hex(0xffffff);
 constexpr Color unselectedTab = Color::hex(0xabd0db);
 
@@ -88,9 +89,18 @@ void SectionRoom::onUpdate() {
     constexpr float growth = 5000, margins = 16;
     const Widget& cards = *object().children().back()->findBelow<ScrollView>()->content;
     const float wanted = std::min(cards.preferredHeight(cards.placedRect().size().x) + margins, tallest);
-    const float step = std::exchange(opening, false) ? tallest : growth * gameTime::delta();
     float& height = widget().size.y;
+    settling = std::max(settling - gameTime::delta(), 0.f);
+    if (std::exchange(opening, false))
+        height = wanted;
+    else if (std::abs(wanted - height) > 1)
+        settling = settlingTime;
+    const float step = growth * gameTime::delta();
     height += std::clamp(wanted - height, -step, step);
+}
+
+void SectionRoom::affect(CanvasState& state) const {
+    state.takesPointer &= settling == 0;
 }
 
 void BtnsActivation::activateBtns() {

@@ -62,7 +62,7 @@ private:
 };
 
 /// Makes the room of the sections as tall as the cards in front need, so that a lone offer does not stand in an empty
-/// window.
+/// window. That moves the tabs, so the cards take no taps until a finger on its way to a tab has come down.
 class SectionRoom : public CanvasPart {
 public:
     float tallest = 0;
@@ -70,8 +70,11 @@ public:
 private:
     void onEnable() override { opening = true; }
     void onUpdate() override;
+    void affect(CanvasState& state) const override;
 
     bool opening = true;
+    /// Seconds left until the cards take taps.
+    float settling = 0;
 };
 
 /// Lays out two tabs or three, and lights the chosen one. Its object carries the `SectionSelection`.
