@@ -27,7 +27,7 @@ void Fader::onDisable() {
 }
 
 void Fader::onUpdate() {
-    shown = clamp01(shown + (leaving ? -1 : 1) * gameTime::delta() / duration);
+    shown = clamp01(shown + gameTime::delta() / (leaving ? -departure : arrival));
     if (leaving && shown == 0) object().setActive(false);
 }
 

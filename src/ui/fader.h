@@ -6,7 +6,8 @@
 /// no taps.
 class Fader : public CanvasPart {
 public:
-    float duration = 0.25f;
+    /// The seconds that its coming and its leaving take.
+    float arrival = 0.25f, departure = 0.25f;
 
     /// Also turns back one that is leaving.
     void show();

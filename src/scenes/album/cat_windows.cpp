@@ -129,7 +129,7 @@ void addNewCatShow(Node screen, AlbumController& album, PostCardsController& pho
     show.prizeLoop = "album/new_cat";
     show.prizeClose = "album/farewell";
     show.BackGroundPanel = root.veil("Backdrop", kit::colors::ink.withAlpha(0.93f)).add<Fader>();
-    show.BackGroundPanel->duration = 0.35f;
+    show.BackGroundPanel->departure = 0.35f;
 
     photos.CatsBackground = root.background("Backgrounds/MT_0").hidden();
     for (int world = 0; world < 8; ++world) photos.backgrounds.emplace_back("Backgrounds/MT_" + std::to_string(world));

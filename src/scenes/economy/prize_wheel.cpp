@@ -140,7 +140,7 @@ PickupHeartAnimation& addHonour(Node screen, std::string name, Picture picture, 
     fanfare.playOnEnable = true;
 
     honour.BackgroundPanel = backdrop.add<Fader>();
-    honour.BackgroundPanel->duration = 0.4f;
+    honour.BackgroundPanel->departure = 0.4f;
     honour.finalPosGO = destination;
     honour.hasText = true;
     honour.titleAnimator =

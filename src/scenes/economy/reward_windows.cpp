@@ -55,8 +55,10 @@ GiftsManager& addGifts(Node screen, Node livesPill, Node coinPill) {
     auto& presentation = popUp.add<VFXPickupManager>();
     presentation.getPrizeAudio = "economy/prize";
     presentation.BackGroundPanel = popUp.veil("Backdrop", dusk).add<Fader>();
+    // It often takes over from a window's shade, which is gone as soon.
+    presentation.BackGroundPanel->arrival = 0.12f;
     // As long as the titles take to leave.
-    presentation.BackGroundPanel->duration = 0.4f;
+    presentation.BackGroundPanel->departure = 0.4f;
     const Node skip = popUp.tapArea("Skip").sound({});
     popUp.add<ScreenHolder>().backAction = [&gifts] { gifts.ClaimYourGift(); };
     gifts.rewardObject = popUp;
