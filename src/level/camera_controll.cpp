@@ -45,18 +45,22 @@ void CameraControll::onUpdate() {
     if (screen::size() != framedScreen || game().towerControll->getRen() != framedRows) layOutCamera();
 
     const Ref<GameTutorial>& tutorial = game().gameTutorial;
-    if ((game().gameStarted && tutorial && tutorial->tutorialIndex != 0) || quitScene) {
+    if (game().gameStarted && tutorial && tutorial->tutorialIndex != 0) {
         if (overrideFreeCamera)
             freeCameraRotation();
         else
             turnBy(object().get<PathCamera>().cameraRotation(dragTurns, deltaDirection));
-        if (quitScene) leaveLevel();
         refreshHealthBar();
     }
     refreshBoosterCounters();
     mapWinConditions();
     mapLooseConditions();
     killBoxRow = roundToInt(killBox->worldPosition().y / game().towerControll->colHeight);
+}
+
+/// The step's last cubes have been counted by now, and may have won the level.
+void CameraControll::onLateUpdate() {
+    if (quitScene) leaveLevel();
 }
 
 void CameraControll::layOutCamera() {

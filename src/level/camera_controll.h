@@ -84,7 +84,7 @@ public:
     void onNext();
     void onRepeat();
     void onSkip();
-    /// Leaves for the map in the next step.
+    /// Leaves for the map at the end of a step.
     void quitLevel() { quitScene = true; }
 
 private:
@@ -92,6 +92,7 @@ private:
 
     void onStart() override;
     void onUpdate() override;
+    void onLateUpdate() override;
     void onFocus(bool focused) override;
     void onQuit() override;
 

@@ -121,13 +121,13 @@ void CameraControll::saveData() {
 /// no other end than being left, so closing the game settles it as the way to the map does.
 void CameraControll::onQuit() {
     if (!game().towerControll || !(isWon() || inEndlessMode())) return;
-    if (isWon() && !starsBooked) game().actualPoints += unpaidEndingBonus(theBoard());
     if (bookResult()) ContestController::keepForLater(game().actualRunChallengeCounter);
 }
 
 bool CameraControll::bookResult() {
     if (!(game().stop || inEndlessMode()) || std::exchange(resultSaved, true)) return false;
     const bool won = isWon();
+    if (won && !starsBooked) game().actualPoints += unpaidEndingBonus(theBoard());
     if (won) bookStars();
     exitReferences();
 

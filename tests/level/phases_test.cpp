@@ -3,6 +3,7 @@
 #include "board/board_fixture.h"
 #include "board/booster.h"
 #include "board/obstacles/win_condition.h"
+#include "economy/take_time.h"
 #include "platform/assets.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
@@ -128,6 +129,19 @@ TEST_F(Phases, ALevelLostWithoutTheFocusCostsTheLastLife) {
     level.setData("prisoners", 1);
     spendTheLastMove();
     driver.run("pref Lifes 1\n focus lost\n wait 8\n expect level.result lost\n focus gained\n expect pref Lifes 0");
+}
+
+TEST_F(Phases, AGoalCountedAsThePlayerLeavesStillWins) {
+    constexpr int score = 40'000, bonus = 20 * 700;
+    play();
+    const int number = game().level, lives = TakeTime::lives();
+    game().actualPoints = score;
+    levelData().winConditions = {{"c2", 1}};
+    rig().quitLevel();
+    board().after(0, [] { levelData().updateWinCondition("c2", 1); });
+    driver.run("wait scene Map");
+    EXPECT_EQ(SqlQuery::getScore(number), score + bonus);
+    EXPECT_EQ(TakeTime::lives(), lives);
 }
 
 TEST_F(Phases, AWinGivesEverythingOnceWheneverTheGameIsClosed) {

@@ -117,8 +117,7 @@ public:
     void afterStep() {
         const bool bought = before.stopped && !game().stop && before.shielded == board->shieldUp;
         const bool revived = bought || (before.shielded && !board->shieldUp);
-        // A goal that is counted in the very step in which the player leaves comes too late.
-        if (!rig().quitScene) goalsDone = game().arcadeMode == 0 && goalsLeft() == 0;
+        goalsDone = game().arcadeMode == 0 && goalsLeft() == 0;
         // It is seldom the last one that is counted late, but any could have been.
         require(!before.judged || goalsLeft() == before.goals, "a goal was counted after the level had been lost");
         watchBoosters();
