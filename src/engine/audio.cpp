@@ -31,13 +31,13 @@ public:
     }
 
     static void advance(AudioSource& source) {
-        if (!source.isPlaying() || (listener.paused && !source.ignoresListenerPause)) return silence(source);
+        if (!source.isPlaying() || listener.paused) return silence(source);
 
-        const float volume = source.muted ? 0 : source.volume;
         if (output && source.voice)
-            output->adjust(source.voice, volume, source.pitch);
+            output->adjust(source.voice, source.volume, source.pitch);
         else if (output)
-            source.voice = output->start(source.sounding.name, {volume, source.pitch, source.loop, source.position});
+            source.voice =
+                output->start(source.sounding.name, {source.volume, source.pitch, source.loop, source.position});
 
         source.position += gameTime::stepLength * source.pitch;
         const float length = source.sounding.length();

@@ -30,10 +30,7 @@ public:
     float volume = 1;
     float pitch = 1;
     bool loop = false;
-    bool muted = false;
     bool playOnEnable = false;
-    /// Plays on while the listener is paused.
-    bool ignoresListenerPause = false;
 
     /// From the clip's start.
     void play();
@@ -42,8 +39,6 @@ public:
     void setPaused(bool on) { paused = on; }
     /// Also true while the listener's pause holds it.
     bool isPlaying() const { return playing && !paused; }
-    /// Seconds into the clip.
-    float time() const { return position; }
 
 private:
     friend class Mixer;

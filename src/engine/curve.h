@@ -43,7 +43,6 @@ public:
     /// 0 for a curve with no keys.
     float operator()(float time) const;
     bool empty() const { return keys.empty(); }
-    float duration() const { return keys.empty() ? 0 : keys.back().time; }
 
 private:
     float slopeAt(std::size_t index) const;
@@ -63,7 +62,6 @@ public:
 
     /// White for a gradient with no keys.
     Color operator()(float time) const;
-    bool empty() const { return keys.empty(); }
 
 private:
     std::vector<Key> keys;

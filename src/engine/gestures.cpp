@@ -3,7 +3,6 @@
 #include "engine/physics.h"
 #include "engine/runtime/phases.h"
 #include "engine/screen.h"
-#include "engine/time.h"
 
 namespace {
 
@@ -12,17 +11,11 @@ constexpr float dragThreshold = 0.02f;
 
 struct {
     Vec2 start{0};
-    double startTime = 0;
     Ref<Object> firstPicked;
     bool dragging = false;
 } touch;
 
 } // namespace
-
-float Gesture::swipeAngle() const {
-    const Vec2 swipe = position - startPosition;
-    return glm::degrees(std::atan2(swipe.y, swipe.x));
-}
 
 Gestures& gestures() {
     static Gestures signals;
@@ -34,9 +27,8 @@ void phase::raiseGestures() {
 
     const Vec2 pointer = input::pointer();
     Object* const picked = physics::pick(pointer);
-    if (input::pointerPressed()) touch = {pointer, gameTime::realNow(), picked, false};
-    const Gesture touching{pointer, touch.start, input::pointerDelta(),
-                           static_cast<float>(gameTime::realNow() - touch.startTime), picked};
+    if (input::pointerPressed()) touch = {pointer, picked, false};
+    const Gesture touching{pointer, touch.start, input::pointerDelta(), picked};
     Gesture dragging = touching;
     dragging.picked = touch.firstPicked.get();
 

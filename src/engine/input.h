@@ -50,13 +50,8 @@ struct Gesture {
     Vec2 startPosition{0};
     /// In this step.
     Vec2 delta{0};
-    /// Real seconds since the touch began.
-    float duration = 0;
     /// For touches, what is under the pointer now; for drags, what was under it at the start. May be null.
     Object* picked = nullptr;
-
-    /// The direction from the start, in degrees: 0 is right, 90 up, -90 down.
-    float swipeAngle() const;
 };
 
 /// Raised in the input phase of a step, for presses that did not begin on the canvas.

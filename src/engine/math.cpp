@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-float moveTowards(float from, float to, float maxStep) {
-    return from + std::clamp(to - from, -std::abs(maxStep), std::abs(maxStep));
-}
-
 Vec3 moveTowards(Vec3 from, Vec3 to, float maxStep) {
     const float distance = glm::distance(from, to);
     return distance <= maxStep || distance == 0 ? to : blend(from, to, maxStep / distance);

@@ -106,7 +106,6 @@ inline float angleBetween(float from, float to) {
     return 180 - wrap(180 - (to - from), 360.f);
 }
 
-float moveTowards(float from, float to, float maxStep);
 Vec3 moveTowards(Vec3 from, Vec3 to, float maxStep);
 /// One step of a critically damped spring that closes most of the gap in `smoothTime`.
 Vec3 smoothDamp(Vec3 from, Vec3 to, Vec3& velocity, float smoothTime, float deltaTime);

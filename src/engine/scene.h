@@ -51,7 +51,6 @@ using Builder = std::function<void(Scene&)>;
 /// Scenes are numbered in the order in which they are first defined.
 void define(std::string name, Builder builder);
 bool exists(std::string_view name);
-std::vector<std::string> defined();
 
 /// The scene comes at the start of the next step, so the caller always runs to its end. Replacing cancels the loads in
 /// the background. An unknown scene is logged as an error.
@@ -63,7 +62,6 @@ std::shared_ptr<SceneLoad> loadInBackground(int index, LoadMode mode = LoadMode:
 
 /// The first of the loaded scenes. New root objects go here.
 Scene& active();
-void setActive(Scene& scene);
 std::vector<Scene*> loaded();
 Scene* findLoaded(std::string_view name);
 /// Moves the roots of `source` into `destination` and unloads `source`.

@@ -83,13 +83,6 @@ bool scenes::exists(std::string_view name) {
     return indexOf(name) < definitions.size();
 }
 
-std::vector<std::string> scenes::defined() {
-    std::vector<std::string> names;
-    names.reserve(definitions.size());
-    for (const Definition& definition : definitions) names.push_back(definition.name);
-    return names;
-}
-
 void scenes::load(std::string_view name, LoadMode mode) {
     request(indexOf(name), name, mode, true);
 }
@@ -109,10 +102,6 @@ std::shared_ptr<SceneLoad> scenes::loadInBackground(int index, LoadMode mode) {
 Scene& scenes::active() {
     if (loadedScenes.empty()) loadedScenes.push_back(std::make_unique<Scene>(""));
     return *loadedScenes.front();
-}
-
-void scenes::setActive(Scene& scene) {
-    std::ranges::stable_partition(loadedScenes, [&](const auto& each) { return each.get() == &scene; });
 }
 
 std::vector<Scene*> scenes::loaded() {

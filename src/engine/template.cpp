@@ -44,10 +44,6 @@ void templates::define(std::string path, std::function<void(Object&)> build) {
     catalogue()[path] = {path.substr(path.rfind('/') + 1), std::move(build)};
 }
 
-bool templates::exists(std::string_view path) {
-    return catalogue().contains(path);
-}
-
 const Template& templates::load(std::string_view path) {
     if (const auto found = catalogue().find(path); found != catalogue().end()) return found->second;
     logError("missing template: {}", path);

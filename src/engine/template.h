@@ -33,7 +33,6 @@ namespace templates {
 
 /// The template's name is the path's last part.
 void define(std::string path, std::function<void(Object&)> build);
-bool exists(std::string_view path);
 /// An unknown path is logged as an error and gives an empty template.
 const Template& load(std::string_view path);
 

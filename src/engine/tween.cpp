@@ -23,12 +23,11 @@ void show(TweenState& state, float linear) {
 void finish(TweenState& state) {
     state.ended = true;
     show(state, state.loopKind == Tween::Loop::Yoyo && state.loops % 2 == 0 ? 0 : 1);
-    if (state.onUpdate) state.onUpdate();
     if (state.onComplete) state.onComplete();
 }
 
 void advance(TweenState& state) {
-    state.elapsed += state.unscaled ? gameTime::stepLength : gameTime::delta();
+    state.elapsed += gameTime::delta();
     const double time = state.elapsed - state.delay;
     if (time + tolerance < 0) return;
     if (!std::exchange(state.started, true) && state.onStart) state.onStart();
@@ -40,7 +39,6 @@ void advance(TweenState& state) {
     const auto cycle = static_cast<std::int64_t>(cycles);
     const auto within = static_cast<float>(cycles - static_cast<double>(cycle));
     show(state, state.loopKind == Tween::Loop::Yoyo && cycle % 2 == 1 ? 1 - within : within);
-    if (state.onUpdate) state.onUpdate();
 }
 
 void cancel(TweenState& state) {
@@ -75,10 +73,6 @@ Tween Tween::loops(int count, Loop kind) const {
     });
 }
 
-Tween Tween::unscaled() const {
-    return with(state, [](TweenState& it) { it.unscaled = true; });
-}
-
 Tween Tween::from() const {
     return with(state, [](TweenState& it) {
         it.backwards = true;
@@ -88,10 +82,6 @@ Tween Tween::from() const {
 
 Tween Tween::onStart(std::function<void()> call) const {
     return with(state, [&](TweenState& it) { it.onStart = std::move(call); });
-}
-
-Tween Tween::onUpdate(std::function<void()> call) const {
-    return with(state, [&](TweenState& it) { it.onUpdate = std::move(call); });
 }
 
 Tween Tween::onComplete(std::function<void()> call) const {

@@ -29,12 +29,9 @@ public:
     Tween delay(float duration) const;
     /// Each way of a yoyo counts as one.
     Tween loops(int count, Loop kind = Loop::Restart) const;
-    /// Runs on real time, whatever the time scale.
-    Tween unscaled() const;
     /// Runs backwards: from the value given to the value that the target has now, jumping there at once.
     Tween from() const;
     Tween onStart(std::function<void()> call) const;
-    Tween onUpdate(std::function<void()> call) const;
     Tween onComplete(std::function<void()> call) const;
     /// For callbacks that use something other than the target: the tween also dies with `owner`.
     Tween ownedBy(const Tracked& owner) const;
@@ -101,8 +98,7 @@ Tween turnBy(Object& target, Vec3 degrees, float duration);
 Tween turnWorld(Object& target, Quat to, float duration);
 
 /// From where the object is, through `points`, at an even speed before the ease.
-Tween path(Object& target, std::vector<Vec3> points, float duration, Space space = Space::World,
-           Path::Shape shape = Path::Shape::Smooth, bool faceForward = false);
+Tween path(Object& target, std::vector<Vec3> points, float duration, Space space = Space::World);
 Tween jump(Object& target, Vec3 to, float height, int jumps, float duration, Space space = Space::Local);
 
 /// Punches swing out by `amount` and die down; shakes jitter. Both end where they began, also when several overlap.

@@ -145,17 +145,12 @@ Tween turnWorld(Object& target, Quat to, float duration) {
     });
 }
 
-Tween path(Object& target, std::vector<Vec3> points, float duration, Space space, Path::Shape shape, bool faceForward) {
+Tween path(Object& target, std::vector<Vec3> points, float duration, Space space) {
     const Channel channel = positionIn(space);
     return start(target, duration, [=, it = &target]() mutable -> Apply {
         const Vec3 here = (it->*channel.get)();
         if (points.empty() || points.front() != here) points.insert(points.begin(), here);
-        return [=, route = Path(points, shape)](float t) {
-            (it->*channel.set)(route.at(t));
-            if (!faceForward) return;
-            const Quat facing = lookRotation(route.directionAt(t));
-            space == Space::World ? it->setWorldRotation(facing) : it->setRotation(facing);
-        };
+        return [=, route = Path(points)](float t) { (it->*channel.set)(route.at(t)); };
     });
 }
 

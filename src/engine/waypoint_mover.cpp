@@ -12,7 +12,6 @@ void WaypointMover::setPath(std::vector<Vec3> worldPoints) {
 void WaypointMover::startWalk() {
     stopWalk();
     next = 0;
-    paused = false;
     if (points.empty()) return;
     if (startOnPath) object().setWorldPosition(points.front());
     walking = run(walk());
@@ -27,7 +26,7 @@ Routine WaypointMover::walk() {
         co_await nextFrame();
         const RoutineId self = walking;
         // What is left of the stride at one point carries on towards the next.
-        for (float stride = speed * gameTime::delta(); !paused;) {
+        for (float stride = speed * gameTime::delta();;) {
             const Vec3 here = object().worldPosition();
             const float distance = glm::distance(here, points[next]);
             object().setWorldPosition(moveTowards(here, points[next], stride));
@@ -37,7 +36,6 @@ Routine WaypointMover::walk() {
             if (!isRunning(self)) co_return;
             if (next < static_cast<int>(points.size())) continue;
             stopWalk();
-            finished();
             co_return;
         }
     }

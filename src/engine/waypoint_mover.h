@@ -14,15 +14,12 @@ public:
     bool startOnPath = true;
     /// With the index of the point reached. A handler may stop the walk or start another.
     Signal<int> reached;
-    Signal<> finished;
 
     /// Stops any walk.
     void setPath(std::vector<Vec3> worldPoints);
-    const std::vector<Vec3>& path() const { return points; }
 
     void startWalk();
     void stopWalk();
-    void setPaused(bool on) { paused = on; }
     bool isWalking() const { return isRunning(walking); }
 
 private:
@@ -31,5 +28,4 @@ private:
     std::vector<Vec3> points;
     RoutineId walking = RoutineId::None;
     int next = 0;
-    bool paused = false;
 };

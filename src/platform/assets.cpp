@@ -3,7 +3,6 @@
 #include "platform/files.h"
 
 #include <filesystem>
-#include <set>
 
 namespace platform {
 
@@ -49,22 +48,6 @@ std::optional<std::string> Assets::read(std::string_view path) const {
     if (auto found = substitutes.find(path); found != substitutes.end()) return found->second;
     const std::optional<std::string> file = locate(path);
     return file ? readWholeFile(*file) : std::nullopt;
-}
-
-std::vector<std::string> Assets::list(std::string_view folder) const {
-    if (!staysInside(folder)) return {};
-    if (folder.ends_with('/')) folder.remove_suffix(1);
-    std::set<std::string> names;
-    for (const std::string& root : roots) {
-        std::error_code error;
-        for (const fs::directory_entry& entry : fs::directory_iterator(fs::path(root) / folder, error)) {
-            if (entry.is_regular_file(error)) names.insert(entry.path().filename());
-        }
-    }
-    for (const auto& [path, bytes] : substitutes) {
-        if (fs::path(path).parent_path() == folder) names.insert(fs::path(path).filename());
-    }
-    return {names.begin(), names.end()};
 }
 
 void Assets::substitute(std::string path, std::string bytes) {

@@ -20,8 +20,6 @@ public:
     bool exists(std::string_view path) const;
     /// Absent, and silent about it, when there is no such asset: for some callers that is no error.
     std::optional<std::string> read(std::string_view path) const;
-    /// The names of the files directly in a folder, sorted.
-    std::vector<std::string> list(std::string_view folder) const;
     /// Where the asset lies on disk, for a library that opens files itself.
     std::optional<std::string> locate(std::string_view path) const;
 

@@ -164,9 +164,8 @@ void Animator::takeTransition() {
 
 void Animator::onLateUpdate() {
     if (rulesDue) takeTransition();
-    const float seconds = std::max(0.f, speed) * (unscaled ? gameTime::stepLength : gameTime::delta());
+    const float seconds = std::max(0.f, speed) * gameTime::delta();
     for (std::size_t i = 0; i < tracks.size(); ++i) advance(i, seconds);
-    if (alwaysPosed) pose();
 }
 
 void Animator::advance(std::size_t index, float seconds) {
@@ -216,7 +215,5 @@ void Animator::announce(std::size_t index, float before, bool first) {
         if (static_cast<float>(pass + 1) > to) return;
         rulesDue = true;
         if (!entry.loop) pose();
-        completed(clip.name);
-        if (replaced()) return;
     }
 }

@@ -12,7 +12,7 @@
 /// `setEnabled(false)` holds it still.
 ///
 /// Its clocks, transitions and events run in every step, but parts are only posed for a frame that is drawn, and when a
-/// clip ends. So the game must not read a moving part's pose, unless `alwaysPosed` is set.
+/// clip ends. So the game must not read a moving part's pose.
 ///
 ///     auto& animator = frog.add<Animator>(clips);
 ///     animator.on("landed", *this, [this] { splash(); });
@@ -27,20 +27,14 @@ public:
     float crossFade = 0.1f;
     /// Deactivating the object forgets flags and triggers, and goes back to the first clip.
     bool restartsWhenDeactivated = true;
-    /// Runs on real time, whatever the time scale.
-    bool unscaled = false;
-    bool alwaysPosed = false;
     /// Mirrors the `Figure` on this object.
     bool flipX = false;
-    /// A clip has played through, or once more if it loops.
-    Signal<const std::string&> completed;
 
     // States, on track 0
 
     /// From its start, looping if the clip does. An unknown name is an error.
     void play(std::string_view state);
     void setFlag(std::string_view name, bool on) { setNumber(name, on); }
-    bool flag(std::string_view name) const { return number(name) != 0; }
     void setNumber(std::string_view name, int value);
     int number(std::string_view name) const;
     /// Stays set until a transition uses it.

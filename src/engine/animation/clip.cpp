@@ -83,30 +83,8 @@ Clip& Clip::squash(std::string_view part, const Keys& keys) {
         .key(part, ScaleZ, keys, -bulge, 1 + bulge);
 }
 
-Clip& Clip::tint(std::string_view part, Color color, const Keys& strength) {
-    return key(part, Red, strength, color.r - 1, 1)
-        .key(part, Green, strength, color.g - 1, 1)
-        .key(part, Blue, strength, color.b - 1, 1);
-}
-
 Clip& Clip::picture(std::string_view part, std::string art, float from, float to) {
-    spans.push_back({indexOf(part), Span::Art, from, to, std::move(art)});
-    return *this;
-}
-
-Clip& Clip::frames(std::string_view part, const std::vector<std::string>& arts) {
-    for (std::size_t i = 0; i < arts.size(); ++i)
-        picture(part, arts[i], static_cast<float>(i) / static_cast<float>(arts.size()), 1);
-    return *this;
-}
-
-Clip& Clip::show(std::string_view part, float from, float to) {
-    spans.push_back({indexOf(part), Span::Shown, from, to, {}});
-    return *this;
-}
-
-Clip& Clip::hide(std::string_view part, float from, float to) {
-    spans.push_back({indexOf(part), Span::Hidden, from, to, {}});
+    spans.push_back({indexOf(part), from, to, std::move(art)});
     return *this;
 }
 

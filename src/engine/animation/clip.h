@@ -63,8 +63,7 @@ Keys ramp(float from, float to, Ease ease = Ease::Linear);
 class Clip {
 public:
     // clang-format off
-    enum Channel : std::uint8_t { X, Y, Z, TurnX, TurnY, TurnZ, ScaleX, ScaleY, ScaleZ, Red, Green, Blue, Alpha,
-                                  ChannelCount };
+    enum Channel : std::uint8_t { X, Y, Z, TurnX, TurnY, TurnZ, ScaleX, ScaleY, ScaleZ, Alpha, ChannelCount };
     // clang-format on
 
     /// A clip with nothing in it holds the rest pose.
@@ -78,7 +77,6 @@ public:
 
     Clip& x(std::string_view part, Keys keys) { return key(part, X, std::move(keys)); }
     Clip& y(std::string_view part, Keys keys) { return key(part, Y, std::move(keys)); }
-    Clip& z(std::string_view part, Keys keys) { return key(part, Z, std::move(keys)); }
     /// Degrees about z: anticlockwise for a flat picture.
     Clip& turn(std::string_view part, Keys keys) { return key(part, TurnZ, std::move(keys)); }
     Clip& scale(std::string_view part, const Keys& keys);
@@ -88,15 +86,8 @@ public:
     Clip& squash(std::string_view part, const Keys& keys);
     /// For a part with a canvas group or graphic, a renderer or a `FigurePart`.
     Clip& alpha(std::string_view part, Keys keys) { return key(part, Alpha, std::move(keys)); }
-    /// From white at 0 to `color` at 1.
-    Clip& tint(std::string_view part, Color color, const Keys& strength);
     /// Shows other art for a while. Of two that overlap, the later one given holds.
     Clip& picture(std::string_view part, std::string art, float from = 0, float to = 1);
-    /// Shows each picture in turn, for equal times.
-    Clip& frames(std::string_view part, const std::vector<std::string>& arts);
-    /// Keeps the part's object active, or inactive, for a while.
-    Clip& show(std::string_view part, float from = 0, float to = 1);
-    Clip& hide(std::string_view part, float from = 0, float to = 1);
 
     std::string name;
     float length;
@@ -115,10 +106,7 @@ private:
         float offset = 0;
     };
     struct Span {
-        enum Kind { Art, Shown, Hidden };
-
         int part;
-        Kind kind;
         float from;
         float to;
         std::string art;

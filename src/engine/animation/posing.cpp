@@ -53,7 +53,6 @@ void Animator::attach(std::string_view part, Picture picture) {
 void Animator::setSlotColor(std::string_view part, Color color) {
     if (Color* shown = bind(part).color) *shown = color;
     if (Slot* slot = slotFor(part)) {
-        slot->restColor = color;
         slot->restAlpha = color.a;
     }
     poseStale = true;
@@ -76,10 +75,7 @@ void Animator::sample(const Entry& entry, std::vector<Sample>& samples) const {
     }
     for (const Clip::Span& span : entry.clip->spans) {
         if (time < span.from || (time >= span.to && span.to < 1)) continue;
-        if (span.kind == Clip::Span::Art)
-            samples[span.part].art = &span.art;
-        else
-            samples[span.part].active = span.kind == Clip::Span::Shown;
+        samples[span.part].art = &span.art;
     }
 }
 
@@ -118,13 +114,6 @@ void Animator::Slot::apply(const Sample& sample) {
     applyPose(sample);
     applyLooks(sample);
     holds = sample.holds;
-
-    if (sample.active) {
-        if (!restActive) restActive = object->isActive();
-        object->setActive(*sample.active);
-    } else if (restActive) {
-        object->setActive(*std::exchange(restActive, std::nullopt));
-    }
 }
 
 // A sample that has just let go holds neutral values, so applying it once more puts the rest pose back.
@@ -142,11 +131,6 @@ void Animator::Slot::applyPose(const Sample& sample) {
 void Animator::Slot::applyLooks(const Sample& sample) {
     const unsigned taken = sample.holds & ~holds;
     const unsigned touched = sample.holds | holds;
-    if (color && touched & Sample::Tint) {
-        if (taken & Sample::Tint) restColor = *color;
-        const Vec3 tint = sample.vector(Clip::Red);
-        *color = (restColor * Color{tint.x, tint.y, tint.z}).withAlpha(color->a);
-    }
     if (alpha && touched & Sample::Opacity) {
         if (taken & Sample::Opacity) restAlpha = *alpha;
         *alpha = restAlpha * sample.values[Clip::Alpha];

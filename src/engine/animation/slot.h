@@ -6,17 +6,15 @@
 #include "engine/object.h"
 
 #include <array>
-#include <optional>
 
 /// What the playing clips ask of one part.
 struct Animator::Sample {
     /// The things that a clip can take hold of, as bits.
-    enum Hold : unsigned { Position = 1, Turn = 2, Scale = 4, Tint = 8, Opacity = 16 };
+    enum Hold : unsigned { Position = 1, Turn = 2, Scale = 4, Opacity = 8 };
 
-    std::array<float, Clip::ChannelCount> values{0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1};
+    std::array<float, Clip::ChannelCount> values{0, 0, 0, 0, 0, 0, 1, 1, 1, 1};
     unsigned holds = 0;
     const std::string* art = nullptr;
-    std::optional<bool> active;
 
     Vec3 vector(Clip::Channel first) const { return {values[first], values[first + 1], values[first + 2]}; }
 };
@@ -34,11 +32,9 @@ struct Animator::Slot {
     Vec3 restPosition{0};
     Quat restRotation = noTurn;
     Vec3 restScale{1};
-    Color restColor;
     float restAlpha = 1;
     Picture restPicture;
     const std::string* art = nullptr;
-    std::optional<bool> restActive;
 
     void apply(const Sample& sample);
     void applyPose(const Sample& sample);

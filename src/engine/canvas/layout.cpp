@@ -57,7 +57,6 @@ Layout::Members Layout::members() const {
 }
 
 float Layout::cellWidth(const Members& all) const {
-    if (flow == Flow::Grid && cellSize.x > 0) return cellSize.x;
     float widest = 0;
     for (const Widget* member : all) widest = std::max(widest, member->preferredWidth());
     return widest;
@@ -140,23 +139,19 @@ Layout::Plan Layout::planColumn(const Members& all, Vec2 room) const {
 }
 
 Layout::Plan Layout::planGrid(const Members& all, Vec2 room) const {
-    Vec2 cell(cellWidth(all), cellSize.y);
+    Vec2 cell(cellWidth(all), 0);
     const int fitting = floorToInt((room.x + spacing.x + 1) / std::max(cell.x + spacing.x, 1.f));
     const auto wanted = static_cast<std::size_t>(std::max(columns > 0 ? columns : fitting, 1));
     const std::size_t across = std::min(wanted, all.size());
-    if (cellSize.x <= 0) {
-        const auto share = [&](std::size_t count) {
-            return (room.x - gaps(count, spacing.x)) / static_cast<float>(count);
-        };
-        cell.x = std::min(cell.x, share(across));
-        if (all.front()->fills) cell.x = std::max(cell.x, share(wanted));
-    }
+    const auto share = [&](std::size_t count) { return (room.x - gaps(count, spacing.x)) / static_cast<float>(count); };
+    cell.x = std::min(cell.x, share(across));
+    if (all.front()->fills) cell.x = std::max(cell.x, share(wanted));
 
     std::vector<Vec2> sizes;
     for (const Widget* member : all) {
         const float width = widthWithin(*member, cell.x);
         sizes.emplace_back(width, member->preferredHeight(width));
-        if (cellSize.y <= 0) cell.y = std::max(cell.y, sizes.back().y);
+        cell.y = std::max(cell.y, sizes.back().y);
     }
 
     const Vec2 pitch = cell + spacing;

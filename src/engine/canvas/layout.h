@@ -17,8 +17,6 @@ public:
     Vec2 align = anchor::center;
     /// A grid's columns; 0 for as many as fit.
     int columns = 0;
-    /// A grid's cells; 0 for the size of the largest child.
-    Vec2 cellSize{0};
 
     float contentWidth() const override;
     float contentHeight(float width) const override;

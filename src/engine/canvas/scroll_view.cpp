@@ -14,6 +14,8 @@ constexpr std::string_view motion = "motion";
 /// Canvas units a second.
 constexpr float restingSpeed = 12;
 constexpr float pageFlickSpeed = 400;
+/// The share of a fling's speed that is left after a second.
+constexpr float inertia = 0.08f;
 /// The share of the way that a glide covers in a step.
 constexpr float glideShare = 0.2f;
 /// How much of a drag counts beyond an end.

@@ -12,8 +12,6 @@ public:
     bool horizontal = false;
     /// Can be pulled a little beyond its ends.
     bool elastic = true;
-    /// The share of a fling's speed that is left after a second.
-    float inertia = 0.08f;
     /// Canvas units for one notch.
     float wheelStep = 200;
     /// With the new `position`.

@@ -11,7 +11,7 @@ void Slider::setValue(float value) {
 }
 
 void Slider::setValueQuietly(float value) {
-    current = std::max(minValue, std::min(value, maxValue));
+    current = std::max(0.f, std::min(value, maxValue));
 }
 
 void Slider::beforeChildren() {
@@ -31,6 +31,5 @@ void Slider::onPress(Vec2 point) {
     const Widget* lane = handle ? handle->object().parent()->find<Widget>() : nullptr;
     const Box2 track = (lane ? *lane : widget()).screenRect();
     const float inset = track.size()[along] * handleShare / 2;
-    setValue(
-        blend(minValue, maxValue, fractionBetween(track.min[along] + inset, track.max[along] - inset, point[along])));
+    setValue(maxValue * fractionBetween(track.min[along] + inset, track.max[along] - inset, point[along]));
 }

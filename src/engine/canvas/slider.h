@@ -5,7 +5,6 @@
 /// A value along a track: a slider, a scroll bar or, with `takesPointer` off, a progress bar.
 class Slider : public Control {
 public:
-    float minValue = 0;
     float maxValue = 1;
     /// Grows upwards rather than to the right.
     bool vertical = false;
@@ -17,8 +16,8 @@ public:
     Signal<float> changed;
 
     float value() const { return current; }
-    /// From 0 at `minValue` to 1 at `maxValue`.
-    float fraction() const { return fractionBetween(minValue, maxValue, current); }
+    /// From 0 to 1 at `maxValue`.
+    float fraction() const { return fractionBetween(0, maxValue, current); }
     /// Clamps, and raises `changed` if that is a change.
     void setValue(float value);
     void setValueQuietly(float value);

@@ -31,16 +31,6 @@ void Widget::onDisable() {
 void Widget::stretch(Insets margin) {
     anchorMin = anchor::bottomLeft;
     anchorMax = anchor::topRight;
-    setEdges(margin);
-}
-
-Insets Widget::edges() const {
-    const Vec2 low = Vec2(object().position()) - size * pivot;
-    const Vec2 high = low + size;
-    return {low.x, -high.x, -high.y, low.y};
-}
-
-void Widget::setEdges(Insets margin) {
     size = -margin.total();
     object().setPosition(Vec2(margin.left, margin.bottom) + size * pivot);
 }

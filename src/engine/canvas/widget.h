@@ -50,9 +50,6 @@ public:
     void setAnchor(Vec2 point) { anchorMin = anchorMax = point; }
     /// Follows the parent's edges.
     void stretch(Insets margin = {});
-    /// How far the edges lie inside the anchors.
-    Insets edges() const;
-    void setEdges(Insets margin);
 
     /// In the object's own space, and on the screen. Both lay out first.
     Box2 rect() const;

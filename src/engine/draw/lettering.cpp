@@ -211,7 +211,7 @@ bool Lettering::tryAt(float fontSize, Vec2 box) {
         lineWidths.push_back(extent.width / pangoUnitsPerEm);
     }
     const int lines = static_cast<int>(lineWidths.size());
-    block = {std::ranges::max(lineWidths), lineHeight + (lines - 1) * linePitch * style.lineSpacing};
+    block = {std::ranges::max(lineWidths), lineHeight + (lines - 1) * linePitch};
     fitted = {block * fontSize, fontSize, lines, block.x > room.x || block.y > room.y};
     return !fitted.overflows;
 }
@@ -234,8 +234,7 @@ void Lettering::fitInto(Vec2 box) {
 }
 
 Vec2 Lettering::lineStart(int line) const {
-    return {(block.x - lineWidths[line]) * alignmentShare(style.align),
-            firstBaseline + line * linePitch * style.lineSpacing};
+    return {(block.x - lineWidths[line]) * alignmentShare(style.align), firstBaseline + line * linePitch};
 }
 
 void Lettering::findInk() {

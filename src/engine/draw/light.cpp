@@ -2,26 +2,18 @@
 
 namespace {
 
-/// Never destroyed, since lights may outlive it at the program's exit.
-std::vector<Light*>& liveLights() {
-    static auto* list = new std::vector<Light*>;
-    return *list;
-}
+std::vector<Light*> liveLights;
 
 } // namespace
 
-Light::~Light() {
-    std::erase(liveLights(), this);
-}
-
 const std::vector<Light*>& Light::all() {
-    return liveLights();
+    return liveLights;
 }
 
 void Light::onEnable() {
-    liveLights().push_back(this);
+    liveLights.push_back(this);
 }
 
 void Light::onDisable() {
-    std::erase(liveLights(), this);
+    std::erase(liveLights, this);
 }

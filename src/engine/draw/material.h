@@ -4,9 +4,6 @@
 
 #include "engine/draw/picture.h"
 
-#include <map>
-#include <string>
-
 enum class Blend {
     /// Ignores alpha, hides what lies behind it, and is the fastest. Drawn as blended while its colour is faded.
     Opaque,
@@ -22,7 +19,6 @@ struct Material {
     Color tint{1, 1, 1, 1};
     bool lit = true;
     Blend blend = Blend::Opaque;
-    bool twoSided = false;
     /// Going outside 0 to 1 repeats the picture, and costs a draw call.
     Vec2 uvOffset{0, 0};
     Vec2 uvTiling{1, 1};
@@ -34,6 +30,4 @@ struct Material {
     /// A line round the silhouette, in world units.
     float outlineWidth = 0;
     Color outlineColor{0.231f, 0.165f, 0.302f, 1};
-    /// Values that effects keep on a material by name. Drawing reads only the fields above.
-    std::map<std::string, float, std::less<>> floats;
 };

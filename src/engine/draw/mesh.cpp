@@ -68,7 +68,3 @@ Mesh Mesh::transformed(const Mat4& matrix) const {
 Mesh Mesh::tinted(Color color) const {
     return withEachVertex(*this, [&](Vertex& vertex) { vertex.color = vertex.color * color; });
 }
-
-Mesh Mesh::mapped(Box2 uv) const {
-    return withEachVertex(*this, [&](Vertex& vertex) { vertex.uv = uv.min + uv.size() * vertex.uv; });
-}

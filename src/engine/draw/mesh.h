@@ -34,8 +34,6 @@ struct Mesh {
     Mesh turned(Vec3 degrees) const;
     Mesh transformed(const Mat4& matrix) const;
     Mesh tinted(Color color) const;
-    /// With its uv squeezed into one part of the picture.
-    Mesh mapped(Box2 uv) const;
 
     std::shared_ptr<const struct PreparedMesh> share() const;
 };

@@ -50,18 +50,9 @@ void MeshPainter::begin(const Camera& camera, const Viewpoint& viewpoint) {
 
 void MeshPainter::gatherLights() {
     towardsSun = glm::normalize(view.up * 0.35f - view.right * 0.15f - view.forward * 0.9f);
-    sunlight = Vec3(1);
     ambient = shadeHue * Light::usualAmbient;
-    lamps.clear();
     for (const Light* light : Light::all()) {
-        if (!light->visible) continue;
-        const Vec3 strength = rgb(light->color) * light->intensity;
-        if (light->kind == Light::Kind::Point) {
-            lamps.push_back({light->object().worldPosition(), strength, light->range});
-            continue;
-        }
         towardsSun = -light->object().forward();
-        sunlight = strength;
         ambient = shadeHue * light->ambient;
     }
 }
@@ -72,20 +63,13 @@ Batcher::Vertex MeshPainter::shade(const Surface& surface, std::uint32_t index) 
     Color color = vertex.color * surface.color;
     Vec3 glow = rgb(material.glow) * material.glow.a;
     if (material.lit || material.rim.a > 0) {
-        Vec3 normal = glm::normalize(surface.normalsToWorld * vertex.normal);
+        const Vec3 normal = glm::normalize(surface.normalsToWorld * vertex.normal);
         const float towardsEye = -glm::dot(normal, view.forward);
-        if (material.twoSided && towardsEye < 0) normal = -normal;
         const float grazing = 1 - std::abs(towardsEye);
         glow += rgb(material.rim) * (material.rim.a * grazing);
         if (material.lit) {
-            const Vec3 light =
-                ambient + sunlight * ((1.f - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach));
+            const Vec3 light = ambient + (1.f - ambient) * clamp01(glm::dot(normal, towardsSun) * sunReach);
             color = color * Color{light.r, light.g, light.b, 1};
-            for (const Lamp& lamp : lamps) {
-                const float distance = glm::distance(lamp.position, Vec3(surface.toWorld * Vec4(vertex.position, 1)));
-                const float nearness = fractionBetween(lamp.range, 0, distance);
-                glow += lamp.light * (0.5f * nearness * nearness);
-            }
         }
     }
     return {projected[index], surface.region.at(vertex.uv), Batcher::pack(color, material.blend == Blend::Additive),
@@ -121,7 +105,6 @@ void MeshPainter::draw(const MeshRenderer& renderer, Walls hidden) {
     }
     const Surface surface{mesh,
                           material,
-                          toWorld,
                           glm::mat3(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y)) * handedness,
                           material.tint * renderer.color,
                           region,
@@ -137,7 +120,7 @@ void MeshPainter::draw(const MeshRenderer& renderer, Walls hidden) {
         const std::span index(&mesh.indices[triangle * 3], 3);
         const bool covered = hidden && (hidden & wallFacing(mesh.vertices[index[0]].normal));
         const float turn = covered ? 0 : winding(projected[index[0]], projected[index[1]], projected[index[2]]);
-        const bool drawn = turn * handedness < 0 || (material.twoSided && turn != 0);
+        const bool drawn = turn * handedness < 0;
         facing[triangle] = !drawn ? 0 : turn < 0 ? 1 : -1;
         if (!drawn) continue;
         for (std::uint32_t each : index) {

@@ -20,10 +20,6 @@ public:
     void drawFringes();
 
 private:
-    struct Lamp {
-        Vec3 position, light;
-        float range;
-    };
     struct Fringe {
         unsigned texture;
         std::array<Batcher::Vertex, 4> corners;
@@ -32,7 +28,6 @@ private:
     struct Surface {
         const PreparedMesh& mesh;
         const Material& material;
-        const Mat4& toWorld;
         glm::mat3 normalsToWorld;
         Color color;
         Region region;
@@ -52,9 +47,8 @@ private:
     float zoom = 1;
     /// Brings a fringe just clear of the surface that it lies on.
     float fringeLift = 0;
-    Vec3 towardsSun{0, 1, 0}, sunlight{1, 1, 1};
+    Vec3 towardsSun{0, 1, 0};
     Vec3 ambient{0, 0, 0};
-    std::vector<Lamp> lamps;
 
     std::vector<Vec4> projected;
     std::vector<std::uint32_t> slots;

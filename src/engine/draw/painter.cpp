@@ -3,7 +3,6 @@
 #include "engine/draw/batcher.h"
 #include "engine/draw/lettering.h"
 #include "engine/draw/slant.h"
-#include "engine/screen.h"
 
 #include <algorithm>
 #include <array>
@@ -80,10 +79,6 @@ struct Painter::Patch {
 
 Painter::Painter(Batcher& batcher, const Mat4& spaceToClip, bool inWorld)
     : batcher(batcher), spaceToClip(spaceToClip), localToClip(spaceToClip), inWorld(inWorld) {}
-
-Vec2 Painter::screenSize() const {
-    return screen::size();
-}
 
 void Painter::setTransform(const Mat4& matrix) {
     localToSpace = matrix;
@@ -180,13 +175,11 @@ void Painter::emitFilled(const Region& region, const Patch& patch, Box2 box, con
     if (fill.amount >= 1) return emitWithShine(region, patch, box, paint);
     if (fill.kind != Fill::Kind::Radial) {
         const Vec2 along = fill.kind == Fill::Kind::Horizontal ? Vec2(1, 0) : Vec2(0, 1);
-        return emitWithShine(region, fill.reversed ? patch.cut(-along, fill.amount - 1) : patch.cut(along, fill.amount),
-                             box, paint);
+        return emitWithShine(region, patch.cut(along, fill.amount), box, paint);
     }
     const float sweep = fill.amount * 360;
-    const float from = fill.reversed ? fill.startAngle - sweep : fill.startAngle;
-    emitWithShine(region, patch.wedge(from, from + sweep / 2), box, paint);
-    emitWithShine(region, patch.wedge(from + sweep / 2, from + sweep), box, paint);
+    emitWithShine(region, patch.wedge(0, sweep / 2), box, paint);
+    emitWithShine(region, patch.wedge(sweep / 2, sweep), box, paint);
 }
 
 void Painter::draw(const Picture& picture, Box2 box, const Paint& paint) {

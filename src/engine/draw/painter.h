@@ -44,10 +44,6 @@ struct Fill {
     enum class Kind { Horizontal, Vertical, Radial };
     Kind kind = Kind::Horizontal;
     float amount = 1;
-    /// Fills grow from the left, from the bottom, or clockwise; this turns them round.
-    bool reversed = false;
-    /// Where a radial fill starts, in degrees clockwise from the top.
-    float startAngle = 0;
 };
 
 /// Draws flat things, in the order given and in as few draw calls as it can. On the canvas its space is the screen in
@@ -62,8 +58,6 @@ public:
     };
 
     Painter(Batcher& batcher, const Mat4& spaceToClip, bool inWorld);
-
-    Vec2 screenSize() const;
 
     /// Sets where the boxes of the following calls lie in the painter's space.
     void setTransform(const Mat4& matrix);

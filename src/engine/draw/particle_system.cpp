@@ -20,10 +20,6 @@ void ParticleSystem::clear() {
     for (ParticleSystem* system : object().allBelow<ParticleSystem>()) system->emitter.clear();
 }
 
-void ParticleSystem::emit(int count) {
-    emitter.emit(count, object().worldMatrix());
-}
-
 void ParticleSystem::onEnable() {
     Renderer::onEnable();
     pending = pending || playOnEnable;

@@ -17,10 +17,6 @@ public:
     /// Ends emission; living particles live on.
     void stop();
     void clear();
-    /// Gives off particles at once, playing or not.
-    void emit(int count);
-
-    bool isPlaying() const { return pending || emitter.alive(); }
 
     Sphere bounds() const override;
     void paint(Painter& painter, const Viewpoint& view) const override;

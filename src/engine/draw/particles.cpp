@@ -102,15 +102,11 @@ void paintParticle(const ParticleSettings& settings, Chance chance, float age, c
 
     float angle = glm::radians(chance.within(settings.rotation));
     angle += glm::radians(chance.within(settings.spin)) * age;
-    if (settings.alignToMotion) {
-        const Vec3 velocity = Vec3(pose * Vec4(launch * slowed, 0)) + settings.gravity * (scale * age);
-        angle += std::atan2(-glm::dot(velocity, view.right), glm::dot(velocity, view.up));
-    }
     const float flutter = chance.within(settings.flutter);
     const float narrowing = flutter == 0 ? 1 : std::cos(2 * pi * (flutter * age + chance.next()));
     const float size = chance.within(settings.size) * overLife(settings.sizeOverLife, share, 1.f) * scale;
 
-    Color color = tint * overLife(settings.colorOverLife, share, Color::white());
+    Color color = tint;
     if (!settings.colors.empty()) color = color * settings.colors[chance.index(settings.colors.size())];
     color.a *= overLife(settings.alphaOverLife, share, 1.f);
 

@@ -66,8 +66,6 @@ struct ParticleSettings {
     Range spin{0};
     /// Turns a second about the picture's own upright axis, as a coin or confetti does.
     Range flutter{0};
-    /// Points the picture's top along its motion.
-    bool alignToMotion = false;
 
     /// Along the world's (or the screen's) axes, however the object is turned.
     Vec3 gravity{0, 0, 0};
@@ -81,7 +79,6 @@ struct ParticleSettings {
     /// Each particle takes one of these; white where there are none.
     std::vector<Color> colors;
     /// Factors at evenly spaced moments from birth to death; empty for no change.
-    std::vector<Color> colorOverLife;
     std::vector<float> alphaOverLife{1, 1, 1, 0};
     std::vector<float> sizeOverLife;
 };

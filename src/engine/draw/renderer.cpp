@@ -10,41 +10,25 @@
 
 namespace {
 
-/// Never destroyed, since renderers may outlive it at the program's exit.
-std::vector<Renderer*>& liveRenderers() {
-    static auto* list = new std::vector<Renderer*>;
-    return *list;
-}
+std::vector<Renderer*> liveRenderers;
 
 } // namespace
 
-Renderer::~Renderer() {
-    leaveList();
-}
-
 std::span<Renderer* const> Renderer::all() {
-    return liveRenderers();
+    return liveRenderers;
 }
 
 void Renderer::onEnable() {
     static unsigned enabledSoFar = 0;
-    if (slot >= 0) return;
-    slot = static_cast<int>(liveRenderers().size());
+    slot = static_cast<int>(liveRenderers.size());
     serial = ++enabledSoFar;
-    liveRenderers().push_back(this);
+    liveRenderers.push_back(this);
 }
 
 void Renderer::onDisable() {
-    leaveList();
-}
-
-void Renderer::leaveList() {
-    if (slot < 0) return;
-    std::vector<Renderer*>& list = liveRenderers();
-    list[slot] = list.back();
-    list[slot]->slot = slot;
-    list.pop_back();
-    slot = -1;
+    liveRenderers[slot] = liveRenderers.back();
+    liveRenderers[slot]->slot = slot;
+    liveRenderers.pop_back();
 }
 
 bool Renderer::onCanvas() const {

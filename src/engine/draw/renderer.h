@@ -36,8 +36,6 @@ public:
     /// Drawn last, and not hidden by anything solid.
     bool onTop = false;
 
-    ~Renderer() override;
-
     /// Whether it is on and within the camera's view. Needs no drawing.
     bool seenBy(const Camera& camera) const;
 
@@ -64,7 +62,6 @@ protected:
 private:
     friend class WorldPass;
     virtual const MeshRenderer* asMesh() const { return nullptr; }
-    void leaveList();
     /// Such a renderer is painted by its canvas, not by the cameras.
     bool onCanvas() const;
 

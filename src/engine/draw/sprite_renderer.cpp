@@ -24,7 +24,7 @@ Renderer::Sphere SpriteRenderer::bounds() const {
 
 void SpriteRenderer::paint(Painter& painter, const Viewpoint& view) const {
     if (billboard) painter.setTransform(facing(view));
-    const Vec2 mirror{flipX ? -1 : 1, flipY ? -1 : 1};
+    const Vec2 mirror{flipX ? -1 : 1, 1};
     const Box2 place = box();
     Paint tinted = look;
     tinted.color = look.color * color;

@@ -14,7 +14,6 @@ public:
     /// The point of the picture that stands on the object; (0, 0) is its bottom-left corner.
     Vec2 pivot{0.5f, 0.5f};
     bool flipX = false;
-    bool flipY = false;
     /// Always faces the camera, keeping its object's turn about z.
     bool billboard = false;
     /// Grey, glow, additive, shine and uv offset. Its colour is multiplied by `color`.

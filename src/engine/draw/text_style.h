@@ -21,7 +21,6 @@ struct TextStyle {
     float outline = 0;
     float lip = 0;
     Color outlineColor{0.231f, 0.165f, 0.302f, 1};
-    float lineSpacing = 1;
     /// Reads <color=#rrggbb>, <color=#rrggbbaa> and <color=red> ... </color>; <b> and <i> are dropped.
     /// Switch it off for what players type.
     bool tags = true;

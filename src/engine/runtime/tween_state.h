@@ -16,7 +16,6 @@ struct TweenState {
     Curve curve;
     int loops = 1;
     Tween::Loop loopKind = Tween::Loop::Restart;
-    bool unscaled = false;
     bool backwards = false;
     /// It only adds an offset, which is nothing at progress 1, and is taken back when the tween is killed.
     bool returnsHome = false;
@@ -25,7 +24,6 @@ struct TweenState {
     std::int64_t madeInStep = 0;
 
     std::function<void()> onStart;
-    std::function<void()> onUpdate;
     std::function<void()> onComplete;
 
     bool alive() const { return !ended && target && owner; }
