@@ -4,43 +4,16 @@
 #include "platform/log.h"
 #include "platform/random.h"
 #include "platform/settings.h"
+#include "platform/utf8.h"
 #include "storage/text_fields.h"
-
-#include <algorithm>
 
 namespace {
 
 constexpr size_t keyLength = 16;
 constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!#$%&*+-.:;=?@";
-constexpr std::string_view replacementCharacter = "\uFFFD";
 
 bool continuesCharacter(unsigned char byte) {
     return (byte & 0xC0) == 0x80;
-}
-
-/// The size of the well-formed UTF-8 character that begins `bytes`; 0 when none does.
-size_t characterSize(std::string_view bytes) {
-    const unsigned char lead = bytes[0];
-    if (lead < 0x80) return 1;
-    if (lead < 0xC2 || lead > 0xF4) return 0;
-    const size_t size = lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
-    if (bytes.size() < size || !std::all_of(bytes.begin() + 1, bytes.begin() + size, continuesCharacter)) return 0;
-
-    // These bounds rule out overlong forms, surrogates and what lies beyond Unicode.
-    const unsigned char second = bytes[1];
-    const int lowest = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
-    const int highest = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
-    return second >= lowest && second <= highest ? size : 0;
-}
-
-std::string asText(std::string_view bytes) {
-    std::string text;
-    while (!bytes.empty()) {
-        const size_t size = characterSize(bytes);
-        text += size ? bytes.substr(0, size) : replacementCharacter;
-        bytes.remove_prefix(std::max<size_t>(size, 1));
-    }
-    return text;
 }
 
 /// The UTF-16 code units of the character that this byte begins; none for a byte within one.
@@ -94,7 +67,7 @@ std::string Crypto::RandomString(int length) {
 }
 
 std::string Crypto::GetSalt(int max) {
-    return asText(platform::cipher::randomNonZeroBytes(max));
+    return platform::asUtf8(platform::cipher::randomNonZeroBytes(max));
 }
 
 std::optional<std::string> Crypto::Encrypt(std::string_view toEncrypt, std::string_view key) {
@@ -111,7 +84,7 @@ std::optional<std::string> Crypto::Decrypt(std::string_view toDecrypt, std::stri
     const auto encrypted = platform::cipher::fromBase64(toDecrypt);
     const auto plain =
         encrypted && key.size() == keyLength ? platform::cipher::decryptAesEcb(*encrypted, key) : std::nullopt;
-    auto payload = plain ? unwrap(asText(*plain)) : std::nullopt;
+    auto payload = plain ? unwrap(platform::asUtf8(*plain)) : std::nullopt;
     // A link is worth coins, so neither it nor its payload goes into the log.
     if (!payload) logWarning("ERROR: could not decrypt properly");
     return payload;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/cairo_bitmap.h"
 #include "engine/draw/text_tags.h"
+#include "platform/utf8.h"
 
 #include <fmt/format.h>
 #include <pango/pangocairo.h>
@@ -107,9 +108,8 @@ void joinSyllables(TaggedText& text) {
 }
 
 void setText(PangoLayout* layout, std::string_view text, bool tags) {
-    gchar* valid = g_utf8_make_valid(text.empty() ? "" : text.data(), static_cast<gssize>(text.size()));
+    const std::string valid = platform::asUtf8(text);
     TaggedText tagged = tags ? TaggedText::read(valid) : TaggedText{valid, {}};
-    g_free(valid);
     joinSyllables(tagged);
     pango_layout_set_text(layout, tagged.plain.c_str(), -1);
 

@@ -1,6 +1,7 @@
 #include "platform/desktop/desktop_window.h"
 
 #include "platform/desktop/x11_window.h"
+#include "platform/utf8.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -61,9 +62,7 @@ bool isPaste(const SDL_Keysym& key) {
 }
 
 std::string takeText(char* owned) {
-    char* valid = g_utf8_make_valid(owned ? owned : "", -1);
-    std::string text = valid;
-    g_free(valid);
+    std::string text = asUtf8(owned ? owned : "");
     SDL_free(owned);
     return text;
 }
