@@ -2,11 +2,14 @@
 
 #include "engine/component.h"
 
+#include <functional>
 #include <vector>
 
 class Image;
+class Picture;
 class Text;
 class WindowAnimation;
+enum class TypeOfPresent;
 
 /// The little window that sells one pre-level booster for coins, singly or in threes.
 class BuyMiniStore : public Component {
@@ -30,6 +33,7 @@ public:
 
     Ref<Text> title, description, priceOfOne, priceOfThree;
     std::vector<Ref<Image>> pictures;
+    std::function<Picture(TypeOfPresent)> pictureOf;
 
     /// Dresses the window for a `power` and opens it.
     void offer(int booster);

@@ -46,12 +46,4 @@ int propThreshold(int section, int prop, int propsPerSection) {
     return propsPerSection * section + prop - (section + 1) / 2;
 }
 
-bool giftIsDue(const GiftRecord& record) {
-    const int highest = record.highestLevel;
-    const int place = highest - GameControll::GetWorldNumber(highest) * levelsPerPart;
-    return (place == levelsPerPart && record.lastCompletedLevel < highest) ||
-           (place == middleGiftLevel && record.middleLevelIndex < highest) ||
-           (highest == firstGiftLevel && !record.firstGiven);
-}
-
 } // namespace drumRules

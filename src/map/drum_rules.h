@@ -44,13 +44,4 @@ std::string extraPieceName(int piece);
 /// The highest level at which a prop, counted from 1, of a section, counted from 0, appears.
 int propThreshold(int section, int prop, int propsPerSection);
 
-/// What the player has been given on the story map.
-struct GiftRecord {
-    int highestLevel = 0;
-    int lastCompletedLevel = 0;
-    int middleLevelIndex = 0;
-    bool firstGiven = false;
-};
-bool giftIsDue(const GiftRecord& record);
-
 } // namespace drumRules

@@ -1,6 +1,7 @@
 #include "map/swipe_map.h"
 
 #include "core/game_controll.h"
+#include "economy/gifts/map_gifts.h"
 #include "economy/video_cat.h"
 #include "engine/canvas/scroll_view.h"
 #include "engine/scene.h"
@@ -31,12 +32,8 @@ constexpr int returnButtonDistance = 12;
 constexpr int signDistance = 10;
 constexpr int skyLead = 2;
 
-/// The highest levels after which a lesson or the first gift comes.
-constexpr int tutorialLevels[] = {firstGiftLevel, 15, 18, 23};
-
 bool isGiftDue(int highestLevel) {
-    return giftIsDue(
-        {highestLevel, saved::endGiftLevel.get(), saved::middleGiftLevel.get(), saved::firstGiftTaken.get() != 0});
+    return MapGifts::dueAt(highestLevel) != MapGifts::Due::Nothing;
 }
 
 bool showsDivider(int level) {
@@ -73,10 +70,12 @@ bool SwipeMap_v4::isHard(int level) const {
 }
 
 void SwipeMap_v4::blockTapsForLesson() {
-    if (!std::ranges::count(tutorialLevels, levelMaxPlayed) || saved::tapsHeldAtLevel.get() >= levelMaxPlayed) return;
+    const bool afterFirstGift = levelMaxPlayed == firstGiftLevel;
+    const bool lessonComes = afterFirstGift || std::ranges::count(ShowButtonUI::lessonLevels, levelMaxPlayed);
+    if (!lessonComes || saved::tapsHeldAtLevel.get() >= levelMaxPlayed) return;
     saved::tapsHeldAtLevel.set(levelMaxPlayed);
     isItTutorialTime = true;
-    after(levelMaxPlayed == firstGiftLevel ? 10 : 2, [this] { isItTutorialTime = false; });
+    after(afterFirstGift ? 10 : 2, [this] { isItTutorialTime = false; });
 }
 
 void SwipeMap_v4::openNextLevel() {

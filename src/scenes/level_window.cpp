@@ -1,5 +1,6 @@
 #include "scenes/level_window.h"
 
+#include "data/wording.h"
 #include "economy/buy_mini_store.h"
 #include "level/hint.h"
 #include "level/load_level.h"
@@ -74,7 +75,9 @@ PowerUpActivation& addBoosterPanel(kit::Node parent, BuyMiniStore& store) {
     for (const preLevel::Facts& each : preLevel::all) addBooster(row, panel, each);
     const kit::Node cover = row.sheet("BoostersLock").stretch({-22, -22, -22, -6}).framed("ui/well");
     cover.blocking().asRow().gap(24).pad({40, 20}).icon("Lock", "icons/lock", 120);
-    cover.label("Label", "boostersLocked").maxWidth(540).tint(kit::colors::softInk);
+    cover.label("Label", kit::plain(wording::numbered("boostersLocked", SetConditions::unclockLevel)))
+        .maxWidth(540)
+        .tint(kit::colors::softInk);
     panel.blockBoosters = cover;
     store.object().get<WindowAnimation>().closing.connect(panel, [&panel] { panel.loadItems(); });
     return panel;

@@ -6,6 +6,7 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/power_up_activation.h"
+#include "level/set_conditions.h"
 #include "map/move_on_path.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
@@ -18,8 +19,6 @@
 
 namespace {
 
-/// The highest level at which each lesson comes, by `saved::mapLessons`: lives, store, boosters.
-constexpr std::array lessonLevels{15, 18, 23};
 constexpr int taughtCat = 4;
 constexpr int taughtCatPrice = 90;
 /// For a window to finish opening, and for the tap that ended a lesson to pass.
@@ -30,6 +29,8 @@ void countLesson() {
 }
 
 } // namespace
+
+const std::array<int, 3> ShowButtonUI::lessonLevels{15, 18, SetConditions::unclockLevel};
 
 void ShowButtonUI::onCreate() {
     // Both may be left over from a game that was closed during a lesson.

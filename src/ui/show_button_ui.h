@@ -2,6 +2,7 @@
 
 #include "engine/component.h"
 
+#include <array>
 #include <functional>
 
 class ButtonController;
@@ -13,13 +14,15 @@ class PowerUpActivation;
 class Text;
 class WindowAnimation;
 
-/// The story map's bottom bar, and the lessons that each show one feature once: lives after level 15, the store after
-/// 18, the boosters after 23, and the album after the first gift. One tap ends a lesson, but only once it shows, and
-/// only then does it count as given. A lesson whose button the scene does not have is passed over.
+/// The story map's bottom bar, and the lessons that each show one feature once: lives, the store, the boosters, and the
+/// album after the first gift. One tap ends a lesson, but only once it shows, and only then does it count as given. A
+/// lesson whose button the scene does not have is passed over.
 class ShowButtonUI : public Component {
 public:
     /// From the opening of the map to any lesson on it.
     static constexpr float tutorialsDelay = 2.8f;
+    /// The highest level won at which each lesson comes, by `saved::mapLessons`: lives, store, boosters.
+    static const std::array<int, 3> lessonLevels;
 
     /// Kept locked. Optional.
     Ref<ButtonController> rouletteBC;

@@ -36,12 +36,3 @@ TEST(DrumRules, TwoSectionsOfPropsSpanOnePart) {
     EXPECT_EQ(propThreshold(2, 1, 18), 36);
     EXPECT_EQ(propThreshold(31, 18, 18), storyLevels);
 }
-
-TEST(DrumRules, AGiftIsDueAtThirtyThreeLevelsUntilItIsGiven) {
-    int due = 0;
-    for (int level = 0; level <= storyLevels; ++level) {
-        due += giftIsDue({level, 0, 0, false});
-        EXPECT_FALSE(giftIsDue({level, level, level, true})) << level;
-    }
-    EXPECT_EQ(due, 33);
-}

@@ -14,6 +14,7 @@
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
 #include "ui/post_cards_controller.h"
+#include "ui/show_button_ui.h"
 
 #include <algorithm>
 
@@ -27,8 +28,6 @@ constexpr int queueVersion = 19;
 
 constexpr int firstGiftLevel = MapGifts::LevelGift;
 constexpr int boosterOverlayLevel = 25;
-/// Lives, shop and boosters.
-constexpr std::array mapLessonLevels{15, 18, 23};
 
 void winLevels(int levels) {
     // One statement, since a transaction for each of hundreds of levels would take seconds.
@@ -80,7 +79,8 @@ void takeGifts(int levels) {
 }
 
 void takeLessons(int levels) {
-    const int taken = static_cast<int>(std::ranges::count_if(mapLessonLevels, [&](int at) { return at <= levels; }));
+    const int taken =
+        static_cast<int>(std::ranges::count_if(ShowButtonUI::lessonLevels, [&](int at) { return at <= levels; }));
     prefs().setInt("TutorialCount", taken);
     prefs().setInt("DailyTutorialCount", taken);
     prefs().setInt("albumTutorial", levels >= firstGiftLevel);

@@ -5,7 +5,6 @@
 #include "economy/gifts/gifts_manager.h"
 #include "economy/gifts/prize_tables.h"
 #include "engine/object.h"
-#include "map/drum_rules.h"
 #include "map/swipe_map.h"
 #include "platform/random.h"
 #include "storage/save_format.h"
@@ -18,8 +17,6 @@
 namespace {
 
 constexpr int lastGiftLevel = drumRules::levelsPerPart * (GameControll::NumerOfWorldsParts + 1);
-/// Within each part. The very first of these presents is a cat.
-constexpr int middleLevel = 17;
 
 constexpr int firstGiftCoins = 90;
 constexpr int presentCoins = 15;
@@ -31,7 +28,7 @@ MapGifts::Due MapGifts::giftAt(int level) {
     if (level < 1 || level > lastGiftLevel) return Due::Nothing;
     if (level % drumRules::levelsPerPart == 0) return Due::End;
     if (level == LevelGift) return Due::First;
-    return level % drumRules::levelsPerPart == middleLevel ? Due::Middle : Due::Nothing;
+    return level % drumRules::levelsPerPart == drumRules::middleGiftLevel ? Due::Middle : Due::Nothing;
 }
 
 MapGifts::Due MapGifts::dueAt(int level) {
@@ -97,7 +94,8 @@ void MapGifts::OpenWindow(Due due, int level) {
         coins.desText = "x" + coins.desText;
         manager.award({coins}, source);
         saved::firstGiftTaken.set(1);
-    } else if (due == Due::End || level == middleLevel) {
+    } else if (due == Due::End || level == drumRules::middleGiftLevel) {
+        // The very first present in the middle is a cat too.
         GiveACat(level);
         manager.show({gift::cat()}, source);
     } else {

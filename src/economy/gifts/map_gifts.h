@@ -2,6 +2,7 @@
 
 #include "economy/gifts/gift.h"
 #include "engine/component.h"
+#include "map/drum_rules.h"
 
 class AlbumController;
 class GiftBoxController;
@@ -14,8 +15,8 @@ class MapGifts : public Component {
 public:
     enum class Due { Nothing, First, Middle, End };
 
-    static constexpr int LevelGift = 6;
-    static constexpr int dlcMaxLevel = 25;
+    static constexpr int LevelGift = drumRules::firstGiftLevel;
+    static constexpr int dlcMaxLevel = drumRules::extraLevels;
 
     /// Each carries a `GiftBoxController`. The extra map has only the last.
     Ref<Object> FirstGiftInMap, SecondGiftInMap, GiftInMap;

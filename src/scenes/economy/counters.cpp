@@ -160,6 +160,7 @@ BuyMiniStore& addMiniStore(Node screen) {
     store.noConnectionWin = noConnectionWindow(screen);
     store.title = window.titleLabel();
     store.description = window.label("Description", {}, 48);
+    store.pictureOf = [](TypeOfPresent kind) { return pictureOf(kind); };
 
     const Node shelf = window.row("Shelf");
     const auto addWare = [&](std::string name, int kind, int count) -> Text& {
