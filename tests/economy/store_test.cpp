@@ -80,15 +80,15 @@ TEST(Store, FreeHoursAreClaimedOnlyWhenTheyLengthenTheRun) {
     EXPECT_NEAR(TakeTime::instance->getActualSeconds(), 9000, 1);
 }
 
-TEST(Store, WhoTapsTwoTabsInARowBuysNothing) {
+TEST(Store, TheTabsStayWhereTheyAreAndTheCardsAnswerAtOnce) {
     Driver player;
     player.run("progress 7\n pref FirstCoins 1\n pref backflvl 1\n scene Map\n wait tappable Buy_promo_1\n wait 1");
-    const Vec2 coins = sight::tapPoint("CoinsTab").value();
-    // The window grows, and a price comes to lie where the other tab was.
-    player.run("tap PacksTab\n wait 0.3");
-    player.tapAt(coins);
-    player.run(
-        "wait 0.5\n expect no object PurchaseSheet\n tap Buy_bundle_1\n wait 0.5\n expect visible PurchaseSheet");
+    for (const char* screen : {"window 540 960", "window 1600 900"}) {
+        player.run(std::string(screen) + "\n tap PromosTab\n wait 1");
+        const Vec2 coins = sight::tapPoint("CoinsTab").value();
+        player.run("tap PacksTab\n wait 0.1\n tap Buy_bundle_1\n wait visible PurchaseSheet\n back\n wait 1");
+        EXPECT_EQ(sight::tapPoint("CoinsTab"), coins) << screen;
+    }
 }
 
 TEST(Store, ANoticeReloadsTheMapAfterTheBackendChangedTheProgress) {

@@ -16,7 +16,6 @@ namespace {
 
 constexpr float blockTime = 1;
 constexpr float shrinkTime = 0.45f;
-constexpr float settlingTime = 0.5f;
 constexpr Color selectedTab = Color::hex(0xffffff);
 constexpr Color unselectedTab = Color::hex(0xabd0db);
 
@@ -87,20 +86,13 @@ void SectionSelection::createPromo() {
 
 void SectionRoom::onUpdate() {
     constexpr float growth = 5000, margins = 16;
+    const float tallest = object().parent()->get<Widget>().size.y;
     const Widget& cards = *object().children().back()->findBelow<ScrollView>()->content;
     const float wanted = std::min(cards.preferredHeight(cards.placedRect().size().x) + margins, tallest);
+    const float step = std::exchange(opening, false) ? tallest : growth * gameTime::delta();
     float& height = widget().size.y;
-    settling = std::max(settling - gameTime::delta(), 0.f);
-    if (std::exchange(opening, false))
-        height = wanted;
-    else if (std::abs(wanted - height) > 1)
-        settling = settlingTime;
-    const float step = growth * gameTime::delta();
     height += std::clamp(wanted - height, -step, step);
-}
-
-void SectionRoom::affect(CanvasState& state) const {
-    state.takesPointer &= settling == 0;
+    frame->stretch({0, 0, 0, tallest - height});
 }
 
 void BtnsActivation::activateBtns() {

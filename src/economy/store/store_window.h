@@ -61,20 +61,17 @@ private:
     void onStart() override { activateSections(); }
 };
 
-/// Makes the room of the sections as tall as the cards in front need, so that a lone offer does not stand in an empty
-/// window. That moves the tabs, so the cards take no taps until a finger on its way to a tab has come down.
+/// Shortens the sections to what the cards in front need, and the window's frame with them, so that a lone offer does
+/// not stand in an empty window. The room that they leave stays free, which keeps the tabs in their place.
 class SectionRoom : public CanvasPart {
 public:
-    float tallest = 0;
+    Ref<Widget> frame;
 
 private:
     void onEnable() override { opening = true; }
     void onUpdate() override;
-    void affect(CanvasState& state) const override;
 
     bool opening = true;
-    /// Seconds left until the cards take taps.
-    float settling = 0;
 };
 
 /// Lays out two tabs or three, and lights the chosen one. Its object carries the `SectionSelection`.

@@ -146,12 +146,8 @@ kit::Window addStoreWindow(Node screen) {
     addWallet(window, head, till);
     addTabs(window, head);
 
-    const Node stack = window.box("Sections");
-    auto& room = stack.add<SectionRoom>();
-    stack.oriented([&room](Node node, bool landscape) {
-        room.tallest = landscape ? 650 : 1240;
-        node.size(landscape ? 1720 : 880, room.tallest);
-    });
+    const Node stack = window.box("Room", 880, 1240).landscapeSize(1720, 650).box("Sections").along(anchor::top, 0);
+    stack.add<SectionRoom>().frame = window["Frame"];
     addPromos(window, addSection(stack, "Promos"), till);
     addBundles(window, addSection(stack, "Packs"), till);
     addCoins(window, addSection(stack, "CoinPacks"), till);
