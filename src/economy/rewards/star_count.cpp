@@ -6,7 +6,6 @@
 #include "engine/canvas/text.h"
 #include "engine/object.h"
 #include "level/effects/beats.h"
-#include "map/drum_rules.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "storage/stack_sql.h"
@@ -24,7 +23,6 @@ constexpr std::string_view opening = "opening";
 constexpr float flightTime = 1.7f;
 constexpr float openingDelay = 1.3f;
 constexpr int fixedPrizes = 5;
-constexpr int starsPerLevel = 3;
 /// The jar's motto, the same in every language.
 constexpr const char* emptiedMotto = "Get them juicy stars";
 
@@ -44,15 +42,11 @@ void StarCount::onCreate() {
 }
 
 void StarCount::Counter() {
-    totalstar = SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel()) + SqlQuery::getAllStarsDLC();
-}
-
-bool StarCount::isFinished() const {
-    return !giveprize && totalstar >= starsPerLevel * (drumRules::storyLevels + drumRules::extraLevels);
+    totalstar = SqlQuery::getStarsWorld(1, SqlQuery::getMaxLevel());
 }
 
 void StarCount::onStart() {
-    txt_StarDescription->text = texts::game(isFinished() ? "allStarsWon" : "playMore");
+    txt_StarDescription->text = texts::game("playMore");
     txt_Starjar->text = texts::game("starsJar");
     reward_txt->text = texts::game("rewardStar");
     showFilling();
@@ -103,17 +97,14 @@ void StarCount::showCount() {
     // A jar that has been seen full does not count up again.
     const bool seenFull = uistarsbottle >= capacity && saved::jarSeenFull.get() != 0;
     txt_StarCount->text = txt_StarCountBtn->text = fmt::format("{}/{}", seenFull ? uistarsbottle : lastStars, capacity);
-    // Nothing can fill the jar any more, so its button tells of all the stars.
-    if (isFinished()) txt_StarCountBtn->text = std::to_string(totalstar);
 }
 
 void StarCount::showFilling() {
     for (std::size_t i = 0; i < StarsInside.size(); ++i) StarsInside[i]->setActive(uistarsbottle >= layerCounts.at(i));
     for (std::size_t i = 0; i < pnl_UIStar.size(); ++i) pnl_UIStar[i]->setActive(uistarsbottle >= markCounts.at(i));
-    jarButtonBeats->setEnabled(uistarsbottle >= beatingCount && !isFinished());
+    jarButtonBeats->setEnabled(uistarsbottle >= beatingCount);
     allactive->setActive(!giveprize);
     btn_REWARD->setActive(giveprize);
-    for (const Ref<Object>& hope : hopes) hope->setActive(!isFinished());
     setSlider();
 }
 
@@ -144,7 +135,7 @@ void StarCount::reward() {
     saved::jarPrizeGiven.set(1);
 
     uistarsbottle = lastStars = 0;
-    txt_StarDescription->text = isFinished() ? texts::game("allStarsWon") : emptiedMotto;
+    txt_StarDescription->text = emptiedMotto;
     showFilling();
     showCount();
     starBottleWindowAnimation->HideWindow();

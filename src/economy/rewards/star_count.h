@@ -9,9 +9,8 @@ class Slider;
 class Text;
 class WindowAnimation;
 
-/// The star jar. As the story map loads, the stars won since the last count join it, those of the extra levels too.
-/// Thirty fill it, and its window opens with a prize. Stars beyond the thirtieth are lost. It needs an object that
-/// stays active.
+/// The star jar. As the story map loads, the stars won on it since the last count join the jar; thirty fill it, and its
+/// window opens with a prize. Stars beyond the thirtieth are lost. It needs an object that stays active.
 class StarCount : public Component {
 public:
     static constexpr int capacity = 30;
@@ -23,8 +22,6 @@ public:
     Ref<Slider> starsSlider;
     /// The window shows the one or the other.
     Ref<Object> allactive, btn_REWARD;
-    /// Gone once there are no stars left to win.
-    std::vector<Ref<Object>> hopes;
     Ref<ButtonBeats> jarButtonBeats;
     /// Six layers in the jar, seven marks over it, and three stars that fly when they are activated.
     std::vector<Ref<Object>> StarsInside, pnl_UIStar, sprt_multipleStars;
@@ -34,7 +31,7 @@ public:
     /// The prize button.
     void reward();
     void setSlider();
-    /// Counts the player's stars anew.
+    /// Counts the story map's stars anew.
     void Counter();
     static void EnablePickupStar(Object& star);
     /// Lets one star fly, for show.
@@ -44,8 +41,6 @@ private:
     void onCreate() override;
     void onStart() override;
 
-    /// There are no stars left to win, and no prize waits.
-    bool isFinished() const;
     void GiveStars();
     /// Counts a filling, and offers its prize.
     void BottleFlag();

@@ -80,7 +80,7 @@ void mapScene::addStarJar(MapScene& map) {
     count.starsSlider->maxValue = StarCount::capacity;
     count.txt_StarCount = bar.title("Count", {}, 52).at(anchor::center);
     count.txt_StarDescription = filling.heading("Description").maxWidth(720);
-    count.hopes = {bar, filling.label("Text", "tutorialStar1", 40).maxWidth(720)};
+    filling.label("Text", "tutorialStar1", 40).maxWidth(720);
     window.animation().opening.connect(count, [&count] { count.setSlider(); });
 
     const Node full = desk.column("Full").gap(22);
