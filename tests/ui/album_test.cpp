@@ -56,7 +56,7 @@ TEST(Album, ListsOwnedThenBuyableThenLockedWithoutTheEndedOffer) {
     EXPECT_EQ(ids,
               (std::vector{9999, 0, 1, 8, 9, 11, 4, 10, 6, 7, 3, 5, 15, 14, 2, 13, 16, 17, 19, 20, 21, 22, 23, 24}));
     EXPECT_EQ(prefs().getInt("SelectedCat"), 0) << "a cat that is not owned cannot stay equipped";
-    game.run("tap AlbumTab\n wait 1\n expect text CatCount 1/23");
+    game.run("tap AlbumTab\n wait 1\n expect text CatCount 1/24");
 }
 
 TEST(Album, ChargesOnceAndNeverBeyondTheBalance) {

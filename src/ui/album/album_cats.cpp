@@ -53,9 +53,8 @@ void AlbumController::SetUpCats(bool isItNewCat) {
     for (std::size_t first = 0; first < Pivots.size(); first += catsPerPage)
         Pivots[first]->parent()->setActive(first < CreatedCats.size());
 
-    // The first cell is no cat of its own.
     const auto catsCount = std::ranges::count(listed, Cat::owned, &Cat::Status);
-    TotalCatsText->text = std::to_string(catsCount) + "/" + std::to_string(CreatedCats.size() - 1);
+    TotalCatsText->text = std::to_string(catsCount) + "/" + std::to_string(listed.size());
     UINotifications->catEquipped();
 }
 
