@@ -88,7 +88,6 @@ int DrumMap::starsOf(int level) {
 }
 
 void DrumMap::changeIconStatus(bool opening) {
-    const int markedLevel = std::min(levelMaxPlayed + 1, maxLevel);
     int nextSlot = -1;
     for (int slot = 0; slot < botones->childCount(); ++slot) {
         LevelButton& each = button(slot);
@@ -97,14 +96,14 @@ void DrumMap::changeIconStatus(bool opening) {
             each.showDone(desbloqueado, starsOf(each.level()));
         else
             each.showOpen(isNext ? siguiente : bloqueado);
-        if (each.level() == markedLevel && each.object().isActive()) nextSlot = slot;
+        if (isNext && each.object().isActive()) nextSlot = slot;
     }
 
     portrait->object().setActive(nextSlot >= 0);
     if (nextSlot < 0) return;
-    portrait->setLevel(std::to_string(markedLevel));
+    portrait->setLevel(std::to_string(levelMaxPlayed + 1));
     portrait->setCurrent(nextSlot);
-    if (opening && justWon && levelMaxPlayed < maxLevel) portrait->movePortrait();
+    if (opening && justWon) portrait->movePortrait();
 }
 
 void DrumMap::ClickDown2() {

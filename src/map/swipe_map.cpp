@@ -141,7 +141,7 @@ void SwipeMap_v4::ClickDown() {
     if (hit && !TutorialController->TutorialHappening) {
         if (auto* flyingCat = hit->find<VideoCatAd>()) flyingCat->ShowAd();
         if (const auto* parcel = hit->find<MapCatGiftController>()) offerCat(parcel->index, *parcel->pivotSpawn);
-        if (hit == &portrait->object()) DrumMap::openNextLevel();
+        if (hit == &portrait->object()) openNextLevel();
         tapButtonOrEgg(*hit, isItTutorialTime);
     }
     changeIconStatus(false);

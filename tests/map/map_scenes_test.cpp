@@ -103,10 +103,9 @@ TEST_F(StoryMap, TheExtraLevelsAreOfferedUntilTheyAreWon) {
         SqlQuery::insertLevelDLC(level, 3, SqlQuery::statusWon, 1, 100);
     game.run("scene Map\n wait 1\n tap AdventureTab\n wait visible LevelWindow\n expect hidden LessonText\n back");
 
-    // Their stars fill the jar once more, and then there are none left to win.
-    game.run("wait tappable ClaimJar\n expect text JarUI 30/30\n tap ClaimJar\n wait visible RewardPopUp");
-    game.run("expect text JarUI 1755\n quit\n scene Map\n wait 1\n tap JarUI\n wait 1\n expect hidden Filling/Bar");
-    game.run("expect text JarWindow/Description \"You have won every Star!\"");
+    // Their stars are not for the jar, and neither map has a next level for the marker.
+    game.run("expect text JarUI 0/30\n expect hidden MapPortrait\n scene Map_SpecialLevels\n wait 1");
+    game.run("expect hidden MapPortrait");
 }
 
 TEST_F(StoryMap, ATapDuringThePauseLeavesTheMarkerOnTheNextLevel) {
