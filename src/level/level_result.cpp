@@ -118,9 +118,13 @@ void CameraControll::saveData() {
 }
 
 /// Closed during the celebration, a win still gives all that a skip to its result would have given. An endless run has
-/// no other end than being left, so closing the game settles it as the way to the map does.
+/// no other end than being left, so closing the game pays it too, but takes no life.
 void CameraControll::onQuit() {
     if (!game().towerControll || !(isWon() || inEndlessMode())) return;
+    if (!isWon()) {
+        gameHuds->payGoldCoins();
+        execReferencesOnce = true;
+    }
     if (bookResult()) ContestController::keepForLater(game().actualRunChallengeCounter);
 }
 

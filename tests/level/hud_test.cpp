@@ -207,15 +207,18 @@ TEST(EndlessLevel, OffersToDoubleOnlyWhatItCan) {
     }
 }
 
-TEST(EndlessLevel, SettlesAlikeHoweverItIsLeft) {
-    for (const char* way : {"tap Home\n wait 5", "tap Repeat\n wait board", "quit", "focus lost\n quit"}) {
+TEST(EndlessLevel, PaysAlikeHoweverItIsLeftButClosingTheGameTakesNoLife) {
+    const std::pair<const char*, const char*> ways[] = {
+        {"tap Home\n wait 5", "4"}, {"tap Repeat\n wait board", "4"}, {"quit", "5"}, {"focus lost\n quit", "4"}};
+    for (const auto& [way, lives] : ways) {
         SCOPED_TRACE(way);
         Driver player;
         enter(player, 10, GameControll::endlessLevel, "endless");
         hud().rewardCounter = 12;
         game().actualRunChallengeCounter = 7;
         player.run(std::string("pref coins 0\n pref contestInternalScore 0\n tap Pause\n wait 1\n ") + way);
-        player.run("expect pref coins 3\n expect pref Lifes 4\n expect pref contestInternalScore 7");
+        player.run("expect pref coins 3\n expect pref contestInternalScore 7");
+        player.run(std::string("expect pref Lifes ") + lives);
     }
 }
 
