@@ -73,7 +73,7 @@ void TakeTime::onFocus(bool focused) {
 void TakeTime::onQuit() {
     if (instance != this) return;
     followClock();
-    livesClock::stamp(routineRunning ? cont + 1 : tiempoVida);
+    livesClock::stamp(routineRunning ? cont : tiempoVida);
 }
 
 int TakeTime::livesInPause() const {
@@ -153,7 +153,7 @@ void TakeTime::startCountdown(int timeSeconds) {
     routineRunning = true;
     cont = timeSeconds - 1;
     // Every countdown is stamped as it starts, so no stretch of time is booked twice, even after a crash.
-    livesClock::stamp(timeSeconds);
+    livesClock::stamp(cont);
     showCountdown();
     run(Timer());
 }
@@ -167,11 +167,11 @@ Routine TakeTime::Timer() {
 
 void TakeTime::followClock() {
     if (!routineRunning) return;
-    const std::int64_t left = livesClock::stampedSecondsLeft() - livesClock::secondsSinceStamp() - 1;
-    if (left == cont) return;
+    const std::int64_t left = livesClock::stampedSecondsLeft() - livesClock::secondsSinceStamp();
     const bool setBack = left > cont;
     if (setBack && isUnlimited()) return startCountdown(cont + 1);
-    if (setBack || left < 0) return BeginningDirector();
+    if (setBack || left <= 0) return BeginningDirector();
+    if (left == cont) return;
     cont = static_cast<int>(left);
     showCountdown();
 }

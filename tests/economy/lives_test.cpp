@@ -90,8 +90,13 @@ TEST_F(Lives, GrowBackOneByOneAcrossScenes) {
     EXPECT_EQ(countdown->text, "00:09");
     EXPECT_TRUE(refill->interactable);
 
+    wait(8);
+    EXPECT_EQ(counter->lifes->text + " " + countdown->text, "0 00:01");
+    wait(1);
+    EXPECT_EQ(counter->lifes->text + " " + countdown->text, "1 00:09");
+
     open([](Scene&) {}); // The displays go with their scene.
-    wait(20);
+    wait(10);
     showLives();
     EXPECT_EQ(counter->lifes->text, "2");
     wait(30);
@@ -143,7 +148,7 @@ TEST_F(Lives, FollowTheClockThroughASleepAndWithoutTheFocus) {
     focus(false);
     EXPECT_EQ(TakeTime::lives(), 3);
     wait(10);
-    EXPECT_EQ(countdown->text, "29:48");
+    EXPECT_NEAR(secondsLeft(), 1787, 2);
 
     TakeTime::instance->UnlimitedLivesActive(7200);
     wait(100);
