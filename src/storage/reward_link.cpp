@@ -58,7 +58,7 @@ Reading readPayload(std::string_view payload) {
     if (!payload.starts_with(marker) || (parts.size() != 2 && !dated)) return {};
 
     const std::optional<int> coins = fields::toInt(parts[1]);
-    if (!coins || *coins < 0 || *coins > maxCoins) return {};
+    if (!coins || *coins < 0) return {};
 
     const std::optional<bool> holdsToday = dated ? checkDate(parts[2], parts[3]) : true;
     if (!holdsToday) return {};

@@ -12,7 +12,6 @@ namespace rewardLink {
 
 /// Begins every reward id. The id becomes a preference key, so this keeps a link away from all other keys.
 inline constexpr std::string_view marker = "mon";
-inline constexpr int maxCoins = 2000;
 
 struct Reading {
     enum class Verdict {

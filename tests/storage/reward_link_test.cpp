@@ -57,7 +57,7 @@ TEST_F(RewardLink, DamagedCipherTextsFailAndStayOutOfTheLog) {
 TEST_F(RewardLink, EveryFieldIsChecked) {
     const std::pair<const char*, Verdict> cases[] = {
         {"mon1|0", Verdict::Reward},
-        {"mon1|2000|260201|260201", Verdict::Reward},
+        {"mon1|5000|260201|260201", Verdict::Reward},
         {"mon1|50|252012|261001", Verdict::Reward},
         {"mon1|50|250101|260101", Verdict::Expired},
         {"mon1|50|260301|270101", Verdict::Expired},
@@ -65,7 +65,7 @@ TEST_F(RewardLink, EveryFieldIsChecked) {
         {"coins|50|mon|x", Verdict::Refused},
         {"Salmon|50", Verdict::Refused},
         {"mon1", Verdict::Refused},
-        {"mon1|2001", Verdict::Refused},
+        {"mon1|99999999999", Verdict::Refused},
         {"mon1|-1", Verdict::Refused},
         {"mon1|lots", Verdict::Refused},
         {"mon1|50|260101", Verdict::Refused},

@@ -7,6 +7,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace gift {
 
 namespace {
@@ -53,6 +55,11 @@ Gift cat() {
     Gift made;
     made.type = TypeOfPresent::CatCupon;
     return made;
+}
+
+int addedTo(int held, int given) {
+    constexpr int ceiling = 1'000'000'000;
+    return held + std::min(given, ceiling - std::clamp(held, 0, ceiling));
 }
 
 std::vector<TypeOfPresent> kindsOf(const Gifts& gifts) {

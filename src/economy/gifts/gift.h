@@ -34,6 +34,10 @@ Gift hoursOf(TypeOfPresent kind, int hours = 8);
 Gift minutesOfLives(int minutes);
 Gift cat();
 
+/// What is held after a gift. Gifts stop well short of what an int holds, which leaves room for all that is won or
+/// bought afterwards.
+int addedTo(int held, int given);
+
 std::vector<TypeOfPresent> kindsOf(const Gifts& gifts);
 
 } // namespace gift

@@ -27,12 +27,6 @@ constexpr int timedItemOffset = 10;
 constexpr std::array scriptedRows{0, 0, 7};
 constexpr int achievementCoins = 15;
 
-/// Gifts stop well short of what an int holds, which leaves room for all that is won or bought afterwards.
-int withGift(int held, int given) {
-    constexpr int ceiling = 1'000'000'000;
-    return held + std::min(given, ceiling - std::clamp(held, 0, ceiling));
-}
-
 bool isBooster(TypeOfPresent type) {
     return type <= Escudo;
 }
@@ -53,7 +47,7 @@ void GiftsManager::onCreate() {
 
 void GiftsManager::GivePresent(TypeOfPresent type, int quantity) {
     if (isBooster(type)) {
-        const int stock = withGift(boosterKey(type).get(), quantity);
+        const int stock = gift::addedTo(boosterKey(type).get(), quantity);
         boosterKey(type).set(stock);
         const Ref<Text> counter = type == FlechasBombas      ? ArrowCounter
                                   : type == CincoMovimientos ? BombCounter
@@ -83,7 +77,7 @@ void GiftsManager::grant(const Gifts& gifts) {
 }
 
 void GiftsManager::GiveCoins(int NumberOfCoins) {
-    saved::coins.set(withGift(wallet::balance(), NumberOfCoins));
+    saved::coins.set(gift::addedTo(wallet::balance(), NumberOfCoins));
     NumberOfGivenCoins = NumberOfCoins;
 }
 

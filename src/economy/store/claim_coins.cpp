@@ -2,12 +2,15 @@
 
 #include "data/texts.h"
 #include "economy/get_coins.h"
+#include "economy/gifts/gift.h"
 #include "engine/canvas/text.h"
 #include "engine/input.h"
 #include "storage/reward_link.h"
 #include "storage/save_format.h"
 #include "ui/foreground.h"
 #include "ui/window_animation.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -21,7 +24,7 @@ bool isOpenReward(const std::string& id) {
 
 wallet::Pace paceFor(int amount) {
     if (amount <= 50) return {1, 0.05f};
-    return {amount <= 150 ? 1 : amount <= 500 ? 5 : amount <= 1000 ? 10 : 20, 0};
+    return {amount <= 150 ? 1 : amount <= 500 ? 5 : amount <= 1000 ? 10 : std::max(20, amount / 100), 0};
 }
 
 } // namespace
@@ -41,8 +44,11 @@ void ClaimCoins::ShowWindow() {
         expiredCoins->ShowWindow();
     } else if (isOpenReward(outcome)) {
         if (outcome == rewardId && claimCoins->isUp()) return;
+        const int held = wallet::balance(), fitting = gift::addedTo(held, saved::lastLinkCoins.get()) - held;
+        // It waits until the wallet has room.
+        if (fitting == 0) return;
         rewardId = outcome;
-        cant = saved::lastLinkCoins.get();
+        cant = fitting;
         textCoins->text = "+" + std::to_string(cant);
         claimCoins->ShowWindow();
     }
@@ -51,7 +57,7 @@ void ClaimCoins::ShowWindow() {
 void ClaimCoins::claim() {
     if (isOpenReward(rewardId)) {
         const int before = wallet::balance();
-        saved::coins.set(before + cant);
+        saved::coins.set(gift::addedTo(before, cant));
         saved::linkAnswer(rewardId).set(saved::claimed);
         run(wallet::countUp(coins, before, paceFor(cant)));
     }
