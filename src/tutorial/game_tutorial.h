@@ -81,7 +81,7 @@ public:
     void showDialogWindow(bool buttonOK, std::string textToShow, std::string_view dir, bool center, float displacement);
     void chooseTigerDirection(std::string_view code);
     void hideDialogWindow();
-    /// Veils the tower, and keeps it from being turned.
+    /// Veils the tower, and keeps it from being turned. In a lesson the veil lifts while a move plays out.
     void masckTower();
     void unMasckTower();
     void pointToDown(Object& target) { pointTo(target, handPointDown, 0); }
@@ -131,6 +131,7 @@ private:
     Routine waitForTutorial(float timeToWait);
 
     bool isGuiding() const;
+    bool isMovePlaying() const;
     void enlarge(Cell cell, bool asPowerUp);
     void shrink(Block& cube);
     void pointAtCell(Cell cell);
@@ -150,6 +151,7 @@ private:
     Routine explainNoNPC();
 
     std::vector<Block*> enlarged;
+    bool masked = false;
     float handLift = 0;
     bool showCoinCounter = false;
     bool showPortrait = false;

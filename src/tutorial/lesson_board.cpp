@@ -5,7 +5,6 @@
 #include "board/obstacles/ring_swapper.h"
 #include "board/surroundings.h"
 #include "tutorial/board_set_ups.h"
-#include "ui/fader.h"
 
 #include <algorithm>
 
@@ -72,7 +71,12 @@ void GameTutorial::pointAtCell(Cell cell) {
 }
 
 bool GameTutorial::isGuiding() const {
-    return !disableTutorial && towerMask && towerMask->isUp();
+    return !disableTutorial && masked;
+}
+
+/// The player watches what the lesson's move does, and nothing may cover it.
+bool GameTutorial::isMovePlaying() const {
+    return !disableTutorial && !(theBoard().phase() == LevelPhase::Playing && theBoard().isStill());
 }
 
 /// What a tap under the hand would play; nothing where it would play nothing.

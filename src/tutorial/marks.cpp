@@ -77,7 +77,7 @@ void GameTutorial::hideDialogWindow() {
 
 void GameTutorial::masckTower() {
     if (!towerMask) return;
-    towerMask->show();
+    masked = true;
     rig().doFreezeCamera();
 }
 
@@ -85,12 +85,11 @@ void GameTutorial::unMasckTower() {
     // What stood out through the mask goes back into the wall, also where no set-up names its new cell.
     for (Block* cube : std::exchange(enlarged, {})) cube->resetScale();
     if (!towerMask) return;
-    towerMask->dismiss();
+    masked = false;
     rig().doReleaseCamera();
 }
 
 void GameTutorial::pointTo(Object& target, const Ref<Object>& pointer, float lift) {
-    show(hud().textTap, false);
     if (!hand) return;
     handTarget = target;
     handLift = lift;
@@ -111,27 +110,27 @@ void GameTutorial::stopHand() {
     handTarget = {};
     helpDrag = false;
     show(dragTrack, false);
-    show(hud().textTap, false);
 }
 
 void GameTutorial::tutorialMarkBlock(Vec3 position) {
     if (!hand3d) return;
-    // While the dialog waits for its button, the hand only shows something.
-    show(hud().textTap, !dialogOkButton || !dialogOkButton->isActive());
     hand3d->setWorldPosition(position);
     beat(*hand3d);
-    placeMarks();
 }
 
 void GameTutorial::stopHand3d() {
     pointedCell.reset();
-    if (!hand3d) return;
-    park(*hand3d);
-    show(hud().textTap, false);
+    if (hand3d) park(*hand3d);
 }
 
-/// The window may change its shape at any time, and the marks must stay on what they mean.
+/// The window may change its shape at any time, and the marks must stay on what they mean. The mask and the hand on the
+/// tower make way for a move that plays out.
 void GameTutorial::placeMarks() {
+    const bool clear = isMovePlaying();
+    if (towerMask) masked && !clear ? towerMask->show() : towerMask->dismiss();
+    show(hand3d, !clear);
+    // While the dialog waits for its button, the hand only shows something.
+    show(hud().textTap, pointedCell && !clear && !dialogOkButton->isActive());
     if (handTarget) {
         hand->setWorldPosition(handTarget->worldPosition());
         hand->setPosition(hand->position() + Vec3(0, handLift, 0));

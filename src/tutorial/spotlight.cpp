@@ -100,7 +100,7 @@ void Spotlight::paint(Painter& painter, const Box2&, Paint look) const {
 
 void HandOverTower::onLateUpdate() {
     const Vec3 place = hand3d->worldPosition();
-    picture->setActive(place != Vec3(0));
+    picture->setActive(hand3d->isActive() && place != Vec3(0));
     if (!picture->isActive()) return;
     object().setWorldPosition(canvas::over(place)).setScale(hand3d->scale()).setEuler({0, 0, hand3d->euler().z});
 }
