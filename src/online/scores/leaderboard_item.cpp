@@ -14,16 +14,8 @@
 
 namespace {
 
-struct Rival {
-    const char* name;
-    const char* picture;
-};
-constexpr std::array<Rival, 4> rivals{{
-    {"Lumo", "online/rival_lumo"},
-    {"Wendal", "online/rival_wendal"},
-    {"Oona", "online/rival_oona"},
-    {"Morvi", "online/rival_morvi"},
-}};
+/// Cats of ours; each stands at its id.
+constexpr std::array<const char*, 5> rivals{"", "Lumo", "Wendal", "Oona", "Morvi"};
 
 } // namespace
 
@@ -52,12 +44,12 @@ void LeaderboardItemPF::showPictureOf(const std::string& socialId) {
 }
 
 void LeaderboardItemPF::GetLocalLBProfileItem(int character) {
-    if (character < 0 || character > std::ssize(rivals))
+    if (character < 0 || character >= std::ssize(rivals))
         return logWarning("Local Profile Pic : The character is not defined");
     const bool own = character == 0;
     _frameMe->setActive(own);
-    _username->text = own ? texts::game("you") : rivals[character - 1].name;
-    _profilePic->picture = own ? catPortrait(equippedCat()) : rivals[character - 1].picture;
+    _username->text = own ? texts::game("you") : rivals[character];
+    _profilePic->picture = catPortrait(own ? equippedCat() : character);
 }
 
 void LeaderboardRows::clear() const {
