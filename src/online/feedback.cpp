@@ -1,16 +1,19 @@
 #include "online/feedback.h"
 
 #include "data/texts.h"
+#include "economy/life_show_get.h"
 #include "engine/audio.h"
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "online/while_alive.h"
 #include "platform/applications.h"
 #include "platform/links.h"
 #include "platform/log.h"
 #include "platform/mail.h"
 #include "platform/settings.h"
 #include "storage/save_format.h"
+#include "ui/foreground.h"
 #include "ui/window_animation.h"
 
 #include <algorithm>
@@ -54,14 +57,34 @@ bool SendMail::isSetUp() {
 
 void SendMail::sendMail() {
     if (!isSetUp()) return trouble->show("notInThisCopy");
+    if (!platform::isMailAddress(mailFrom->text)) return trouble->show("mailBadAddress");
     const platform::Mail mail{.from = mailFrom->text,
                               .to = settings().get("supportMail"),
                               .subject = "Comentario de " + mailFrom->text,
                               .body = mailBody->text};
-    if (!platform::sendMail(mailServer(), mail))
-        return trouble->show(platform::isMailAddress(mail.from) ? "errorConect" : "mailBadAddress");
-    logInfo("success");
-    close();
+    setUnderWay(true);
+    platform::sendMail(mailServer(), mail, whileAlive(*this, [this](bool sent) {
+                           setUnderWay(false);
+                           if (!sent) {
+                               run(tellOfFailure());
+                               return;
+                           }
+                           logInfo("success");
+                           close();
+                       }));
+}
+
+void SendMail::setUnderWay(bool underWay) {
+    onItsWay->setActive(underWay);
+    setUsable(*send, !underWay);
+}
+
+Routine SendMail::tellOfFailure() {
+    if (!winEmail->isUp()) {
+        co_await foreground::turn(foreground::Turn::Notice);
+        winEmail->ShowWindow();
+    }
+    trouble->show("errorConect");
 }
 
 void SendMail::close() {

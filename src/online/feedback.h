@@ -6,6 +6,7 @@
 
 #include <string>
 
+class Button;
 class InputField;
 class Text;
 class WindowAnimation;
@@ -20,10 +21,14 @@ public:
     void openPage(const std::string& setting);
 };
 
-/// The feedback mail. A mail that could not be sent stays in the open window.
+/// The feedback mail, which goes out beside the game. One that could not be sent stays in the window, which opens again
+/// if it has been closed.
 class SendMail : public Component {
 public:
     Ref<InputField> mailFrom, mailBody;
+    Ref<Button> send;
+    /// Covers the form while a mail is on its way.
+    Ref<Object> onItsWay;
     Ref<WindowAnimation> winEmail;
     Ref<TroubleNotice> trouble;
 
@@ -31,6 +36,10 @@ public:
     static bool isSetUp();
     void sendMail();
     void close();
+
+private:
+    void setUnderWay(bool underWay);
+    Routine tellOfFailure();
 };
 
 /// The two answers to "Are you enjoying the game?".

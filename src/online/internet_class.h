@@ -2,7 +2,7 @@
 
 #include "platform/connectivity.h"
 
-/// Whether the internet can really be reached right now. Every call asks anew, and blocks for up to five seconds.
+/// Whether the internet can really be reached.
 struct InternetClass {
-    static bool hasConnection() { return platform::connectivity().probe(); }
+    static bool hasConnection() { return platform::connectivity().answering(); }
 };

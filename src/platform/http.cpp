@@ -1,11 +1,13 @@
 #include "platform/http.h"
 
 #include "platform/local/switchboard.h"
+#include "platform/log.h"
 
 #include <cctype>
 #include <curl/curl.h>
 #include <fmt/format.h>
 #include <map>
+#include <utility>
 
 namespace platform {
 
@@ -24,7 +26,7 @@ std::string encodeForm(const HttpRequest::Fields& fields) {
 /// One request, set up and ready to be performed.
 class Transfer {
 public:
-    explicit Transfer(const HttpRequest& request) : statusOnly(request.statusOnly) {
+    explicit Transfer(const HttpRequest& request) : url(request.url), statusOnly(request.statusOnly) {
         set(CURLOPT_URL, request.url.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         if (curl_strnequal(request.url.c_str(), "https:", 6)) set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
@@ -33,6 +35,8 @@ public:
         set(CURLOPT_MAXREDIRS, mostRedirections);
         set(CURLOPT_TIMEOUT_MS, long{request.timeoutMilliseconds});
         set(CURLOPT_NOSIGNAL, 1L);
+        // Giving up must not wait for a name server that never answers.
+        set(CURLOPT_QUICK_EXIT, 1L);
         set(CURLOPT_WRITEFUNCTION, &Transfer::receive);
         set(CURLOPT_WRITEDATA, this);
         if (request.method == HttpRequest::Method::PostForm)
@@ -47,9 +51,10 @@ public:
         if (outcome != CURLE_OK && !hungUp) return {0, {}, curl_easy_strerror(outcome)};
         long status = 0;
         curl_easy_getinfo(handle(), CURLINFO_RESPONSE_CODE, &status);
-        return {int(status), std::move(body), {}};
+        return {int(status), std::move(body), status < 400 ? "" : fmt::format("status {}", status)};
     }
 
+    const std::string url;
     std::function<void(const HttpReply&)> done;
 
 private:
@@ -103,22 +108,13 @@ Http::Http() = default;
 Http::~Http() = default;
 
 void Http::send(const HttpRequest& request, std::function<void(const HttpReply&)> done) {
-    if (const char* reason = refusal(request)) {
-        if (done) switchboard().later([reason, done = std::move(done)] { done({0, {}, reason}); });
-        return;
-    }
+    if (const char* reason = refusal(request)) return answer(request.url, {0, {}, reason}, std::move(done));
     if (!transfers) transfers = std::make_unique<Transfers>();
     auto transfer = std::make_unique<Transfer>(request);
     transfer->done = std::move(done);
     CURL* handle = transfer->handle();
     curl_multi_add_handle(transfers->all, handle);
     transfers->running.emplace(handle, std::move(transfer));
-}
-
-HttpReply Http::fetch(const HttpRequest& request) {
-    if (const char* reason = refusal(request)) return {0, {}, reason};
-    Transfer transfer(request);
-    return transfer.reply(curl_easy_perform(transfer.handle()));
 }
 
 bool Http::busy() const {
@@ -133,9 +129,16 @@ void Http::poll() {
         const CURLcode outcome = message->data.result;
         const auto transfer = std::move(transfers->running.extract(message->easy_handle).mapped());
         curl_multi_remove_handle(transfers->all, transfer->handle());
-        if (transfer->done)
-            switchboard().later([done = std::move(transfer->done), reply = transfer->reply(outcome)] { done(reply); });
+        answer(transfer->url, transfer->reply(outcome), std::move(transfer->done));
     }
+}
+
+void Http::answer(const std::string& url, const HttpReply& reply, std::function<void(const HttpReply&)> done) {
+    std::string trouble = reply.error.empty() ? "" : fmt::format("\"{}\" failed: {}", url, reply.error);
+    // A request that is repeated until it succeeds would fill the log.
+    if (!trouble.empty() && trouble != lastTrouble) logWarning("{}", trouble);
+    lastTrouble = std::move(trouble);
+    if (done) switchboard().later([reply, done = std::move(done)] { done(reply); });
 }
 
 std::string Http::escape(std::string_view text) {

@@ -27,9 +27,9 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-    int status = 0; ///< 0 when no whole answer came; `error` then says why.
+    int status = 0; ///< 0 when no whole answer came.
     std::string body;
-    std::string error;
+    std::string error; ///< Why the request failed. It has been logged.
 
     bool ok() const { return status >= 200 && status < 300; }
 };
@@ -44,8 +44,6 @@ public:
 
     /// Calls `done` once, in a later step.
     void send(const HttpRequest& request, std::function<void(const HttpReply&)> done);
-    /// Blocks until the answer or the time-out.
-    HttpReply fetch(const HttpRequest& request);
     /// Whether a request that was sent has not ended yet. Requests take real time, whatever the game's clock says.
     bool busy() const;
     /// Moves the requests on, and calls back for those that have ended.
@@ -55,8 +53,11 @@ public:
     static std::string escape(std::string_view text);
 
 private:
+    void answer(const std::string& url, const HttpReply& reply, std::function<void(const HttpReply&)> done);
+
     struct Transfers;
     std::unique_ptr<Transfers> transfers;
+    std::string lastTrouble;
 };
 
 Http& http();

@@ -3,6 +3,7 @@
 /// Sends plain-text mail over SMTP. Nothing leaves the machine, the password least of all, until STARTTLS has
 /// succeeded with a certificate that is trusted and names the host.
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -28,7 +29,7 @@ struct Mail {
 /// One bare address, as in "cat@example.org": no blanks, brackets or line breaks, which could add to the headers.
 bool isMailAddress(std::string_view text);
 
-/// Blocks until the server has taken the mail. False, with the reason in the log, when it has not.
-bool sendMail(const MailServer& server, const Mail& mail);
+/// Calls `done` once, in a later step: with false, and the reason in the log, when the server has not taken the mail.
+void sendMail(const MailServer& server, const Mail& mail, std::function<void(bool sent)> done);
 
 } // namespace platform

@@ -12,6 +12,7 @@
 #include "platform/settings.h"
 #include "playtest/driver.h"
 #include "support/loopback_servers.h"
+#include "support/test_scene.h"
 
 #include <gmock/gmock.h>
 #include <thread>
@@ -29,13 +30,24 @@ class Servers : public testing::Test {
 protected:
     Servers() { game.printsWarnings = false; }
 
+    void useMailServer(int port) {
+        settings().set("mailHost", "127.0.0.1");
+        settings().set("mailPort", std::to_string(port));
+        settings().set("mailTrustedCertificates", servers.certificate());
+        game.run("setting mailUser game\n setting mailPassword sardine\n setting supportMail us@example.org");
+    }
     void openSettings() { game.run("progress 3\n scene Map\n wait 1\n tap SettingsButton"); }
-    /// Requests take real time, which the game's clock knows nothing of.
-    void awaitReplies() {
-        while (platform::http().busy()) {
-            platform::http().poll();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    /// Servers take real time, which the game's clock knows nothing of.
+    void await(const std::function<bool()>& sign) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(patienceMilliseconds);
+        while (!sign() && std::chrono::steady_clock::now() < end) {
+            game.step();
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
         }
+        ASSERT_TRUE(sign()) << "the answer has not come";
+    }
+    void awaitReplies() {
+        await([] { return !platform::http().busy(); });
         game.wait(1);
     }
     void claimAt(const std::string& server) {
@@ -48,28 +60,43 @@ protected:
     Driver game;
 };
 
-TEST_F(Servers, TheProbeWantsASuccessStatusInTimeFromATrustedServer) {
-    const std::pair<std::string, bool> cases[] = {
-        {servers.answering(200), true},  {servers.answering(298), true},  {servers.answering(299), false},
-        {servers.answering(304), false}, {servers.answering(503), false}, {servers.untrusted(), false},
-        {servers.closed(), false},
-    };
-    for (const auto& [address, online] : cases) {
+TEST_F(Servers, TheProbeWantsASuccessStatusFromATrustedServer) {
+    goToTestScene(game);
+    EXPECT_TRUE(platform::connectivity().answering());
+    const auto turns = [&](bool online, const std::string& address) {
+        SCOPED_TRACE(address);
         settings().set("connectivityProbeUrl", address);
-        EXPECT_EQ(platform::connectivity().probe(patienceMilliseconds), online) << address;
-    }
-    settings().set("connectivityProbeUrl", servers.answering(200, std::string(9 << 20, ' ')));
-    EXPECT_TRUE(platform::connectivity().probe(patienceMilliseconds)) << "the start of a page is enough";
+        await([=] { return platform::connectivity().answering() == online; });
+    };
+    turns(false, servers.closed());
+    EXPECT_THAT(game.warnings, testing::ElementsAre(HasSubstr("connect")));
+    turns(true, servers.answering(200));
+    turns(false, servers.answering(299));
+    turns(true, servers.answering(298));
+    turns(false, servers.answering(304));
+    // The start of a page is enough.
+    turns(true, servers.answering(200, std::string(9 << 20, ' ')));
+    turns(false, servers.untrusted());
+}
+
+TEST_F(Servers, ASilentProbeHoldsNothingUp) {
+    game.run("progress 30\n scene Map\n wait 1");
     settings().set("connectivityProbeUrl", servers.silent());
-    EXPECT_FALSE(platform::connectivity().probe(200));
+    game.run("tap StoreTab\n wait visible StoreWindow");
+    EXPECT_TRUE(platform::http().busy()) << "the question was not asked";
 }
 
 TEST_F(Servers, ASecureRequestFollowsOnlyASecureRedirection) {
     const std::string plain = "http://127.0.0.1:" + std::to_string(servers.webPort);
     const std::string secure = "https://127.0.0.1:" + std::to_string(servers.securePort);
+    goToTestScene(game);
     const auto statusAfter = [&](const std::string& from, const std::string& to) {
         servers.answering(302, to + "/200");
-        return platform::http().fetch({.url = from + "/302", .trustedCertificates = servers.certificate()}).status;
+        int status = -1;
+        platform::http().send({.url = from + "/302", .trustedCertificates = servers.certificate()},
+                              [&](const platform::HttpReply& reply) { status = reply.status; });
+        awaitReplies();
+        return status;
     };
     EXPECT_EQ(statusAfter(plain, secure), 200);
     EXPECT_EQ(statusAfter(secure, secure), 200);
@@ -172,13 +199,20 @@ TEST_F(Servers, AnAcceptedCodeGrantsItsFirstReward) {
 }
 
 TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
+    goToTestScene(game);
     const platform::MailServer good{"127.0.0.1", servers.mailPort,      "game",
                                     "sardine",   servers.certificate(), patienceMilliseconds};
     const platform::Mail mail{"cat@example.org", "us@example.org", "Hello", ""};
+    const auto arrives = [&](const platform::MailServer& server, const platform::Mail& given) {
+        std::optional<bool> sent;
+        platform::sendMail(server, given, [&](bool result) { sent = result; });
+        await([&] { return sent.has_value(); });
+        return *sent;
+    };
     const auto sendsWith = [&](auto change) {
         platform::MailServer server = good;
         change(server);
-        return platform::sendMail(server, mail);
+        return arrives(server, mail);
     };
     EXPECT_FALSE(sendsWith([](auto& server) { server.trustedCertificates = ""; }));
     EXPECT_THAT(game.warnings.back(), HasSubstr("certificate"));
@@ -186,24 +220,36 @@ TEST_F(Servers, MailGoesOnlyToAVerifiedServerThatTakesTheLogin) {
     EXPECT_FALSE(sendsWith([&](auto& server) { server.port = servers.mailPortWithoutTls; }));
     EXPECT_FALSE(sendsWith([&](auto& server) { server.port = servers.silentPort, server.timeoutMilliseconds = 200; }));
     for (const char* from : {"", "cat", "cat@", "a b@example.org", "cat@example.org\r\nBcc: dog@example.org"})
-        EXPECT_FALSE(platform::sendMail(good, {from, mail.to, mail.subject, ""})) << from;
+        EXPECT_FALSE(arrives(good, {from, mail.to, mail.subject, ""})) << from;
     EXPECT_EQ(servers.kept("login"), "") << "the password was given away";
 
     EXPECT_FALSE(sendsWith([](auto& server) { server.password = "herring"; }));
     EXPECT_EQ(servers.kept("mail"), "");
-    EXPECT_TRUE(platform::sendMail(good, mail));
+    EXPECT_TRUE(arrives(good, mail));
 }
 
 TEST_F(Servers, TheMailWindowStaysOpenUntilTheMailIsSent) {
     openSettings();
     game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Body\n"
              "type \"Más gatos\"\n tap MailWindow/Send\n tap TroubleWindow/Accept\n wait hidden TroubleWindow");
-    settings().set("mailHost", "127.0.0.1");
-    settings().set("mailPort", std::to_string(servers.mailPort));
-    settings().set("mailTrustedCertificates", servers.certificate());
-    game.run("setting mailUser game\n setting mailPassword sardine\n setting supportMail us@example.org\n"
-             "tap MailWindow/Send\n wait hidden MailWindow");
+    useMailServer(servers.mailPort);
+    game.tap("MailWindow/Send");
+    await([&] { return !game.object("MailWindow").isActive(); });
     EXPECT_EQ(servers.kept("mail"), "cat@example.org\nus@example.org\nComentario de cat@example.org\nMás gatos");
+}
+
+TEST_F(Servers, ASilentMailServerHoldsNothingUpAndAFailureIsToldAfterTheWindowWasClosed) {
+    useMailServer(servers.silentPort);
+    openSettings();
+    game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Send\n wait 1");
+    EXPECT_THROW(game.tap("MailWindow/Send"), PlayFailure) << "it could be sent twice";
+    game.run("expect visible MailWindow/OnItsWay\n tap MailWindow/Close\n wait hidden MailWindow\n tap "
+             "SettingsWindow/Close");
+
+    servers.stop();
+    await([&] { return game.object("TroubleWindow").isActive(); });
+    game.run("tap TroubleWindow/Accept\n wait hidden TroubleWindow\n expect text MailWindow/From cat@example.org\n"
+             "tap MailWindow/Send\n quit\n scene Map\n wait 1");
 }
 
 } // namespace

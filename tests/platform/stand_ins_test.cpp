@@ -1,11 +1,9 @@
 #include "platform/advertising.h"
 #include "platform/analytics.h"
 #include "platform/attribution.h"
-#include "platform/connectivity.h"
 #include "platform/files.h"
 #include "platform/local/event_log.h"
 #include "platform/notifications.h"
-#include "platform/settings.h"
 #include "platform/share_sheet.h"
 #include "support/test_scene.h"
 
@@ -112,13 +110,6 @@ TEST_F(StandIns, TheEventLogIsBounded) {
     EXPECT_THAT(event_log::lines().back(), HasSubstr("\"index\":999"));
     for (const char* name : {"events.log", "events.log.old"})
         EXPECT_LE(files().read(files().dataPath(name))->size(), event_log::sizeLimit);
-}
-
-TEST_F(StandIns, TheProbeAsksOnlyWhereAnAddressIsSet) {
-    EXPECT_TRUE(connectivity().probe());
-    settings().set("connectivityProbeUrl", "file:///dev/null");
-    EXPECT_FALSE(connectivity().probe());
-    EXPECT_TRUE(connectivity().reachable());
 }
 
 TEST_F(StandIns, OnlyWebAndMailAddressesAreOpened) {

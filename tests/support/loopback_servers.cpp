@@ -12,6 +12,7 @@
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <utility>
 
 LoopbackServers::LoopbackServers() : folder(platform::HeadlessMachine::current().home() + "/servers") {
     std::filesystem::create_directories(folder);
@@ -38,7 +39,12 @@ LoopbackServers::LoopbackServers() : folder(platform::HeadlessMachine::current()
 }
 
 LoopbackServers::~LoopbackServers() {
-    close(line);
+    stop();
+}
+
+void LoopbackServers::stop() {
+    if (line < 0) return;
+    close(std::exchange(line, -1));
     waitpid(process, nullptr, 0);
 }
 

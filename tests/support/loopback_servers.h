@@ -9,6 +9,8 @@ public:
     ~LoopbackServers();
     LoopbackServers(const LoopbackServers&) = delete;
     LoopbackServers& operator=(const LoopbackServers&) = delete;
+    /// Breaks every connection.
+    void stop();
 
     /// An address under which every path is answered with this status and body.
     std::string answering(int status, const std::string& body = "") const;

@@ -2,6 +2,7 @@
 
 #include "platform/files.h"
 #include "platform/local/switchboard.h"
+#include "platform/settings.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -32,6 +33,8 @@ HeadlessMachine::HeadlessMachine()
     owned->device = std::make_unique<VirtualDevice>();
     owned->links = std::make_unique<RecordedLinks>();
     owned->window = std::make_unique<OffscreenWindow>();
+    // One seed and one script give one game, whatever the publisher's network does.
+    owned->settings->set("connectivityProbeUrl", "");
     owned->switchboard->notify = [this](const std::string&, const std::string& text, bool) {
         notified.push_back(text);
     };

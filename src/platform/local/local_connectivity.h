@@ -8,8 +8,18 @@ namespace platform {
 /// does not answer.
 class LocalConnectivity : public Connectivity {
 public:
+    LocalConnectivity();
+
     bool reachable() const override;
-    bool probe(int timeoutMilliseconds) override;
+    bool answering() const override;
+
+private:
+    void keepAsking();
+
+    /// Until the first answer, the network has the benefit of the doubt.
+    bool answered = true;
+    bool asking = false;
+    int stepsToNext = 0;
 };
 
 } // namespace platform

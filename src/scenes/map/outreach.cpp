@@ -64,7 +64,7 @@ void addCodes(MapScene& map) {
 
 kit::Window addMail(MapScene& map, TroubleNotice& trouble) {
     const kit::Window window = map.hud.window("MailWindow", "mailTitle");
-    auto& mail = window.add<SendMail>();
+    auto& mail = map.scene.add("FeedbackMail").add<SendMail>();
     window.onClose(mail, &SendMail::close);
     const Node halves = window.split();
     const Node greeting = halves.column("Greeting");
@@ -74,9 +74,12 @@ kit::Window addMail(MapScene& map, TroubleNotice& trouble) {
     const Node form = halves.column("Form");
     mail.mailFrom = form.field("From", "mailFromHint", 760);
     mail.mailBody = form.field("Body", "askMail", 760, 5);
+    const Node onItsWay = form.sheet("OnItsWay").framed("ui/well").blocking().hidden();
+    onItsWay.spinner("Spinner").at(anchor::center);
+    mail.onItsWay = onItsWay;
     mail.winEmail = window;
     mail.trouble = trouble;
-    window.button("Send", "send").onClick(mail, &SendMail::sendMail);
+    mail.send = window.button("Send", "send").onClick(mail, &SendMail::sendMail);
     map.hud["HelpButtons"].button("WriteToUs", "mailTitle").small().opens(window);
     return window;
 }
