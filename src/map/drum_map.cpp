@@ -64,7 +64,14 @@ bool DrumMap::takeScroll() {
     return !settingScroll;
 }
 
+void DrumMap::clickRot() {
+    scrollVert->setOffset(scrollVert->offset());
+    rotationWorld = true;
+}
+
 void DrumMap::onUpdate() {
+    // The wheel, or the way back to the player's level.
+    if (scrollVert->isMoving()) rotationWorld = false;
     if (rotationWorld) scrollVert->setPosition(scrollVert->position() + gameTime::delta() * scrollFactor);
 }
 

@@ -55,8 +55,8 @@ public:
     /// The pointer was pressed, and released.
     void ClickDown2();
     virtual void ClickDown();
-    /// The drum turns by itself, until the player takes hold of it or opens a level.
-    void clickRot() { rotationWorld = true; }
+    /// The drum turns by itself, until the player takes hold of it, sends it elsewhere or opens a level.
+    void clickRot();
 
 protected:
     DrumMap(MapKind map, int lastLevel) : kind(map), maxLevel(lastLevel) {}
