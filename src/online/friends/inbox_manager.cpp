@@ -5,11 +5,13 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
+#include "engine/tween.h"
 #include "online/friends/friends_manager.h"
 #include "online/play_fab_manager.h"
 #include "platform/log.h"
 #include "ui/window_animation.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -54,10 +56,18 @@ void LifeFriendReceivedItem::RevokeLive() {
     const auto revoked = [id = _instanceID, self = Ref(this)](const std::string& result) {
         logInfo("Result : {}", result);
         forget(id);
-        if (self) self->list->dropLine(*self);
+        if (self) self->showNext();
     };
     backend().runCloudFunction("revokeLive", nlohmann::json{{"ItemInstanceId", _instanceID}}.dump(), revoked,
                                platform::logBackendError);
+}
+
+void LifeFriendReceivedItem::showNext() {
+    const std::vector<InventoryItem>& lives = PlayFabManager::_instance->m_inventoryLiveItemList;
+    const auto next = std::ranges::find(lives, _playfabID, &InventoryItem::annotation);
+    if (next == lives.end()) return list->dropLine(*this);
+    _instanceID = next->instanceId;
+    tween::scale(object(), 0.f, 0.3f).from();
 }
 
 void InboxManager::onEnable() {

@@ -18,6 +18,10 @@ public:
     bool ConsumeItem(int& room);
     /// Throws the first of them away.
     void RevokeLive();
+
+private:
+    /// After one has been thrown away.
+    void showNext();
 };
 
 /// The page on which the player accepts lives. Each time it is shown, it lists who sent those of the last inventory
