@@ -1,7 +1,6 @@
 #include "map/map_background.h"
 
 #include "engine/draw/camera_effects.h"
-#include "engine/draw/renderer.h"
 #include "engine/tween.h"
 
 void MapBackground::setSky(Backdrop& backdrop, int number) {
@@ -12,11 +11,16 @@ void MapBackground::setSky(Backdrop& backdrop, int number) {
 
 void MapBackground::show(int world) {
     if (std::exchange(lastVisitedWorld, world) == world) return;
-    for (const Ref<Backdrop>& backdrop : backdrops) setSky(*backdrop, world);
+    for (const auto& [present, past] : skies) {
+        const Picture former = present->picture, formerLandscape = present->landscapePicture;
+        setSky(*present, world);
+        // Where the player turns back at a border, the fade does too.
+        const float left = present->picture == past->picture ? 1 - past->color.a : 1;
+        past->picture = former;
+        past->landscapePicture = formerLandscape;
+        past->color = present->color.withAlpha(left);
+        tween::kill(*past);
+        tween::fade(*past, 0, 1);
+    }
     for (int i = 0; i < std::ssize(WorldParticules); ++i) WorldParticules[i]->setActive(i == world);
-
-    tween::kill(*haze);
-    haze->visible = true;
-    haze->color.a = 1;
-    tween::fade(*haze, 0, 1).onComplete([faded = haze] { faded->visible = false; });
 }

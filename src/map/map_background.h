@@ -5,15 +5,17 @@
 #include <vector>
 
 class Backdrop;
-class Renderer;
 
 /// The sky behind the story map and the particles before it, which change with the world.
 class MapBackground : public Component {
 public:
+    struct Sky {
+        /// The second fades out over the first.
+        Ref<Backdrop> present, past;
+    };
+
     /// One for each camera.
-    std::vector<Ref<Backdrop>> backdrops;
-    /// Covers the sky as it changes, and fades away.
-    Ref<Renderer> haze;
+    std::vector<Sky> skies;
     /// By world.
     std::vector<Ref<Object>> WorldParticules;
 

@@ -1,5 +1,6 @@
 #include "core/game_controll.h"
 #include "economy/gifts/gift_box_controller.h"
+#include "engine/draw/drawing.h"
 #include "engine/scene.h"
 #include "level/set_conditions.h"
 #include "map/drum_rules.h"
@@ -77,6 +78,25 @@ TEST_F(StoryMap, AGiftStandsOnlyAtALevelWhoseGiftIsStillToCome) {
         EXPECT_EQ(stands(map().GiftMarker), end);
         EXPECT_EQ(map().returnButton->isActive(), std::abs(front - highest) > 12);
     }
+}
+
+TEST_F(StoryMap, TheNightSkyNeverFlashes) {
+    game.run("window 270 480\n progress 560\n pref levelPlayed 487\n scene Map");
+    const auto isDark = [&] {
+        game.machine.window().beginFrame();
+        const Bitmap frame = drawing::capture(270, 480);
+        float light = 0;
+        // Stars are small.
+        for (int x = 60; x < 160; ++x) light += frame.pixel(x, 420).r / 100;
+        return light < 0.5f;
+    };
+    EXPECT_TRUE(isDark()) << "as the map opens";
+    game.run("wait 1\n wheel 135 240 3");
+    for (int i = 0; i < 30; ++i) {
+        game.step();
+        ASSERT_TRUE(isDark()) << i << " steps after the next world came near";
+    }
+    EXPECT_GE(map().currentLevel, 490);
 }
 
 TEST_F(StoryMap, EveryHardLevelSaysSoBeforeItIsWon) {

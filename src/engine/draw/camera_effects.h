@@ -3,8 +3,8 @@
 #include "engine/component.h"
 #include "engine/draw/picture.h"
 
-/// On a camera's object: a picture behind all that the camera draws, scaled to cover the screen. It is not blended,
-/// so it is cheaper than a sprite. Its alpha is ignored.
+/// On a camera's object: a picture behind all that the camera draws, scaled to cover the screen. It is cheaper than a
+/// sprite, since it is not blended unless its colour is translucent. Of several, each lies over the one before.
 class Backdrop : public Component {
 public:
     Picture picture;

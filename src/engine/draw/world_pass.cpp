@@ -38,6 +38,13 @@ bool shines(const Material& material) {
     return material.glow.a > 0 || material.rim.a > 0 || material.grey > 0;
 }
 
+template <class Effect, class Draw>
+void forEachShown(const Object& eye, Draw draw) {
+    for (const Component* component : eye.components())
+        if (auto* effect = dynamic_cast<const Effect*>(component); effect && effect->isLive() && effect->visible)
+            draw(*effect);
+}
+
 } // namespace
 
 WorldPass::Stage WorldPass::stageOf(const Renderer& renderer) {
@@ -95,8 +102,7 @@ void WorldPass::draw(const Camera& camera) {
     const MeshRenderer* pillar = solidPillar(eye);
     hidden = pillar ? HiddenZone(*pillar, worldToClip, view) : HiddenZone();
     batcher.clearDepth();
-    if (const auto* backdrop = eye.find<Backdrop>(); backdrop && backdrop->isLive() && backdrop->visible)
-        drawBackdrop(*backdrop);
+    forEachShown<Backdrop>(eye, [this](const Backdrop& backdrop) { drawBackdrop(backdrop); });
     batcher.startPainting();
 
     gather(worldToClip, view);
@@ -125,21 +131,19 @@ void WorldPass::draw(const Camera& camera) {
     drawStage(Stage::Translucent, Mode::Translucent);
     drawStage(Stage::OnTop, Mode::Flat);
 
-    for (const Component* component : eye.components())
-        if (auto* effect = dynamic_cast<const ImageEffect*>(component); effect && effect->isLive() && effect->visible)
-            drawEffect(*effect);
+    forEachShown<ImageEffect>(eye, [this](const ImageEffect& effect) { drawEffect(effect); });
 }
 
 void WorldPass::drawBackdrop(const Backdrop& backdrop) {
     const Vec2 screen = batcher.size();
     const Picture& picture =
         screen.x > screen.y && backdrop.landscapePicture ? backdrop.landscapePicture : backdrop.picture;
-    if (!picture) return;
+    if (!picture || backdrop.color.a <= 0) return;
     const Vec2 zoom = screen / picture.size();
     const Vec2 pixels = picture.size() * std::max(zoom.x, zoom.y);
     const Vec2 share = screen / pixels, corner = (1.f - share) * backdrop.focus;
     const Box2 shown{corner, corner + share};
-    batcher.mode = Mode::Cover;
+    batcher.mode = backdrop.color.a < 1 ? Mode::Flat : Mode::Cover;
     const Region region = picture.source()->region(batcher.atlas, pixels, batcher.sharpness, false, shown);
     // On whole pixels, so that no crack opens between the parts around it.
     Box2 hole{glm::ceil(hidden.onScreen.min * screen) / screen, glm::floor(hidden.onScreen.max * screen) / screen};
@@ -147,7 +151,7 @@ void WorldPass::drawBackdrop(const Backdrop& backdrop) {
     for (const Box2& part :
          {Box2{{0, 0}, {1, hole.min.y}}, Box2{{0, hole.max.y}, {1, 1}}, Box2{{0, hole.min.y}, {hole.min.x, hole.max.y}},
           Box2{{hole.max.x, hole.min.y}, {1, hole.max.y}}})
-        if (!part.empty()) batcher.addScreenQuad(region, Batcher::pack(backdrop.color.withAlpha(1)), shown, part);
+        if (!part.empty()) batcher.addScreenQuad(region, Batcher::pack(backdrop.color), shown, part);
 }
 
 void WorldPass::drawEffect(const ImageEffect& effect) {

@@ -1,12 +1,9 @@
 // The cameras of a map, the sky behind the drum and the weather before it.
 
 #include "engine/camera.h"
-#include "engine/draw/bitmap.h"
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/particle_system.h"
-#include "engine/draw/sprite_renderer.h"
 #include "engine/scene.h"
-#include "map/decorations/motions.h"
 #include "map/drum_rules.h"
 #include "map/map_background.h"
 #include "map/swipe_map.h"
@@ -32,33 +29,29 @@ Object& addWeather(Scene& scene, int world) {
 void mapScene::addSky(MapScene& map) {
     map.camV = addCamera(map.scene, "CameraV", 0.66f, 0.9f);
     map.camH = addCamera(map.scene, "CameraH", 0.75f, 0.96f);
-    const std::vector<Ref<Backdrop>> backdrops{map.camV->object().get<Backdrop>(), map.camH->object().get<Backdrop>()};
-
     Object& sky = map.scene.add("Sky", {0, drumShape::radius, 6});
     ornaments::addBird(sky);
 
     if (!map.story) {
         const int world = map.kind == MapKind::Event ? worldLooks::event : worldLooks::extra;
-        for (const Ref<Backdrop>& backdrop : backdrops) MapBackground::setSky(*backdrop, world);
+        for (const Ref<Camera>& camera : {map.camV, map.camH})
+            MapBackground::setSky(camera->object().get<Backdrop>(), world);
         addWeather(map.scene, world);
         return;
     }
 
     auto& background = sky.add<MapBackground>();
     map.story->background = background;
-    background.backdrops = backdrops;
+    for (const Ref<Camera>& camera : {map.camV, map.camH}) {
+        auto& present = camera->object().get<Backdrop>();
+        auto& past = camera->object().add<Backdrop>();
+        past.focus = present.focus;
+        background.skies.push_back({present, past});
+    }
     for (int world = 0; world < drumRules::worldCount; ++world) {
         background.WorldParticules.push_back(addWeather(map.scene, world));
         background.WorldParticules.back()->setActive(false);
     }
-
-    auto& haze = sky.addChild("Haze", {0, 0, 40}).add<SpriteRenderer>();
-    haze.picture = Picture::fromBitmap(Bitmap(1, 1, Color::white()));
-    haze.size = {1, 1};
-    haze.color = Color::hex(0xdff1ff);
-    haze.sortingOrder = drumShape::order::haze;
-    haze.object().add<BackGroundToCamera>().cam = map.camV;
-    background.haze = haze;
 }
 
 Camera& mapScene::addCamera(Scene& scene, std::string name, float horizon, float depression) {

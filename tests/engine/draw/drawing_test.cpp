@@ -203,6 +203,18 @@ TEST_F(Drawing, AWindowFullOfTextIsSharpAsSoonAsItHasOpened) {
     EXPECT_EQ(drawing::lastFrame().rasterised, 0) << "a captured frame is always sharp, and had to redo these";
 }
 
+TEST_F(Drawing, ABackdropFadesOverTheOneBefore) {
+    Object& eye = scenes::active().get("Camera");
+    eye.add<Backdrop>().picture = flag();
+    auto& former = eye.add<Backdrop>();
+    former.picture = Picture::fromBitmap(Bitmap(1, 1, blue));
+    for (const float share : {1.f, 0.5f, 0.f}) {
+        former.color.a = share;
+        shoot();
+        EXPECT_TRUE(shows(60, 190, blend(red, blue, share))) << share;
+    }
+}
+
 TEST_F(Drawing, ACroppedBackdropStaysInPlaceAndIsNotMadeAnewAllThroughAResize) {
     auto& backdrop = scenes::active().get("Camera").add<Backdrop>();
     backdrop.picture = flag();

@@ -1,4 +1,5 @@
 #include "engine/camera.h"
+#include "engine/draw/bitmap.h"
 #include "engine/draw/camera_effects.h"
 #include "engine/draw/mesh_renderer.h"
 #include "engine/draw/sprite_renderer.h"
@@ -6,6 +7,7 @@
 #include "engine/physics.h"
 #include "engine/template.h"
 #include "level/load_level.h"
+#include "map/decorations/motions.h"
 #include "map/drum_view.h"
 #include "map/legacy/first_drums.h"
 #include "map/legacy/swipe_map_v3.h"
@@ -101,6 +103,12 @@ Stage addStage(Scene& scene, const char* hint) {
     const Ref<Object> upright = mapScene::addCamera(scene, "CameraV", 0.66f, 0.9f).object();
     const Ref<Object> wide = mapScene::addCamera(scene, "CameraH", 0.75f, 0.96f).object();
     for (const Ref<Object>& camera : {upright, wide}) MapBackground::setSky(camera->get<Backdrop>(), 0);
+    auto& haze = scene.add("Haze", {0, radius, 46}).add<SpriteRenderer>();
+    haze.picture = Picture::fromBitmap(Bitmap(1, 1, Color::white()));
+    haze.size = {1, 1};
+    haze.color.a = 0.4f;
+    haze.sortingOrder = order::haze;
+    haze.object().add<BackGroundToCamera>().cam = upright->get<Camera>();
     ui.box("CameraSwitch").oriented([=](Node, bool landscape) {
         upright->setActive(!landscape);
         wide->setActive(landscape);
