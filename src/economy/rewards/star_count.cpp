@@ -54,6 +54,10 @@ void StarCount::onStart() {
 }
 
 void StarCount::GiveStars() {
+    // An older version counted the extra levels' stars too.
+    if (saved::jarStarsCounted.get() > totalstar)
+        saved::jarStarsCounted.set(saved::jarStarsCounted.get() - SqlQuery::getAllStarsDLC());
+
     const int before = saved::jarStars.get();
     const int counted = saved::jarStarsCounted.get();
     if (before >= capacity) BottleFlag();
