@@ -22,6 +22,8 @@ namespace {
 /// A list that covers those under it. Cards stand in two columns in landscape.
 Node addSection(Node stack, std::string name) {
     const Node list = stack.sheet(std::move(name)).framed("ui/well").blocking().list("List", 0, 0).stretch({0, 8});
+    // In a round corner of the well it would stand out, also from under the list in front.
+    list["ScrollBar"].height(-72);
     list.oriented([list](Node, bool landscape) { list.asGrid(landscape ? 2 : 1).align(anchor::top); });
     return list;
 }
