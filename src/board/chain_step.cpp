@@ -92,11 +92,7 @@ void TowerControll::bookMove(ChainCause cause, const Hits& hits) {
         --game().numCombo; // It counts as no move in the average combo either.
     hud().hitMoves();
     game().checkConditionsDelayed();
-    // The move that ends a lesson is still the lesson's.
-    if (tutorial().disableTutorial)
-        tutorial().allowAchievements = true;
-    else
-        tutorial().showTutorialDefend();
+    if (!tutorial().disableTutorial) tutorial().showTutorialDefend();
     game().calcStars();
     resetHelpSystem(false);
 }

@@ -5,6 +5,7 @@
 #include "core/game_controll.h"
 #include "level/camera_controll.h"
 #include "level/game_huds.h"
+#include "platform/clock.h"
 #include "platform/log.h"
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
@@ -43,8 +44,8 @@ constexpr std::array livesBought{12};
 constexpr std::array invitationsSent{13};
 constexpr std::array livesSent{14};
 constexpr std::array picturesShared{15};
+constexpr std::array fourBoosters{11};
 constexpr int rouletteDays = 45;
-constexpr int fourBoosters = 11;
 constexpr int fiveFriends = 16;
 constexpr int friendsAtLevel70 = 17;
 constexpr int friendsAtLevel150 = 18;
@@ -57,12 +58,6 @@ std::vector<int> loadPadded(saved::Ints key) {
         key.set(values);
     }
     return values;
-}
-
-/// A lesson's board is laid out so that the move under the hand frees a captive or stops a bandit.
-bool isGivenAway() {
-    const Ref<GameTutorial>& tutorial = GameControll::instance->gameTutorial;
-    return tutorial && !tutorial->allowAchievements;
 }
 
 } // namespace
@@ -100,45 +95,53 @@ void DataBase::advanceAchivements(std::span<const int> indexes, int amount) {
     for (const int index : indexes) setAchivement(index, achivementCurrentVal(index) + amount);
 }
 
+void DataBase::countDeed(std::span<const int> indexes, int amount) {
+    const Ref<GameTutorial>& tutorial = GameControll::instance->gameTutorial;
+    if (!tutorial || tutorial->allowAchievements) advanceAchivements(indexes, amount);
+}
+
 void DataBase::achivementAddVoodie() {
-    if (!isGivenAway()) advanceAchivements(invadersStopped);
+    countDeed(invadersStopped);
 }
 
 void DataBase::achivementAddPlushie() {
-    if (!isGivenAway()) advanceAchivements(prisonersRescued);
+    countDeed(prisonersRescued);
 }
 
 void DataBase::achivementAddAirDrier() {
-    advanceAchivements(wandUses);
+    countDeed(wandUses);
 }
 
 void DataBase::achivementAddHammer() {
-    advanceAchivements(hammerUses);
+    countDeed(hammerUses);
 }
 
 void DataBase::achivementAddAirplane() {
-    advanceAchivements(planeUses);
+    countDeed(planeUses);
 }
 
 void DataBase::achivementAddTNT() {
-    advanceAchivements(tntUses);
+    countDeed(tntUses);
 }
 
 void DataBase::achivementAddUnicorn() {
-    advanceAchivements(unicornUses);
+    countDeed(unicornUses);
 }
 
 void DataBase::achivementFourPowerUps() {
-    setAchivement(fourBoosters, achivementReachValue[fourBoosters]);
+    countDeed(fourBoosters, 4);
 }
 
 void DataBase::achivementUseRoulete() {
     advanceAchivements(rouletteSpins);
-}
 
-void DataBase::achivementUseRouleteDaily(int daysSinceLast) {
+    // Older saves know the day of the last free spin alone.
+    const std::string lastDay = saved::lastSpinDay.get(saved::lastFreeSpin.get());
+    const DateTime today = platform::clock().today();
+    const int daysSince = (today - DateTime::parse(lastDay).value_or(today).date()).days();
     const int inARow = achivementCurrentVal(rouletteDays);
-    setAchivement(rouletteDays, daysSinceLast == 1 ? inARow + 1 : daysSinceLast > 1 ? 1 : std::max(inARow, 1));
+    setAchivement(rouletteDays, daysSince == 1 ? inARow + 1 : daysSince > 1 ? 1 : std::max(inARow, 1));
+    saved::lastSpinDay.set(today.toString());
 }
 
 void DataBase::achivementBuyLives() {

@@ -170,9 +170,8 @@ public:
     void achivementAddTNT();
     void achivementAddUnicorn();
     void achivementFourPowerUps();
+    /// Any spin counts, and makes its day one of a row. Called before the free spin's time is noted.
     void achivementUseRoulete();
-    /// The free spin was used. There is one every day, so a gap of more than a day means that one was missed.
-    void achivementUseRouleteDaily(int daysSinceLast);
     void achivementBuyLives();
     void achivementShareScore();
     void achivementSendLives();
@@ -213,6 +212,8 @@ private:
     /// Stores the progress of an open achievement, and announces it when that reaches its target.
     void setAchivement(int index, int progress);
     void advanceAchivements(std::span<const int> indexes, int amount = 1);
+    /// The same for what is done on the tower, which does not count in a level that gives a lesson.
+    void countDeed(std::span<const int> indexes, int amount = 1);
 
     std::map<MapKind, StarTable> starTables;
 };

@@ -26,15 +26,15 @@ Bitmap sharing::captureScreen(int enlargement) {
     return picture;
 }
 
-void sharing::picture(const Bitmap& pixels, std::string subject) {
+void sharing::picture(const Bitmap& pixels, std::string subject, std::function<void()> shared) {
     GameControll::ClearCache();
     const std::string path = files().cachePath("shared img.png");
     // If this fails, the sheet finds no picture and tells the player so.
     files().write(path, pixels.encodePng());
     const std::string address = platform::settings().get("gamePageAddress");
     const std::string text = texts::game("ShareC") + (address.empty() ? "" : ": " + address);
-    platform::shareSheet().share({std::move(subject), text, path}, [](bool shared) {
-        if (shared && GameControll::instance) GameControll::instance->dataBase->achivementShareScore();
+    platform::shareSheet().share({std::move(subject), text, path}, [shared = std::move(shared)](bool done) {
+        if (done && shared) shared();
     });
 }
 
@@ -62,7 +62,10 @@ void ScreenShoot::dressForPhoto(bool on) {
 }
 
 void ScreenShoot::ShareScreenshot() {
-    if (!Sceenshot.empty()) sharing::picture(std::exchange(Sceenshot, {}), "PellorPop");
+    if (Sceenshot.empty()) return;
+    sharing::picture(std::exchange(Sceenshot, {}), "PellorPop", [] {
+        if (GameControll::instance) GameControll::instance->dataBase->achivementShareScore();
+    });
 }
 
 void ScreenshotRender::onUpdate() {

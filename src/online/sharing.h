@@ -7,13 +7,15 @@
 #include "engine/draw/bitmap.h"
 #include "engine/draw/picture.h"
 
+#include <functional>
+
 namespace sharing {
 
 /// The screen at the size that it has now. Empty where nothing can be drawn.
 Bitmap captureScreen(int enlargement = 1);
-/// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play. Every
-/// shared picture comes this way, and counts for the achievement once it is really shared.
-void picture(const Bitmap& pixels, std::string subject);
+/// Empties the cache, writes the picture there and opens the share sheet with it and an invitation to play. `shared` is
+/// called once it is really shared.
+void picture(const Bitmap& pixels, std::string subject, std::function<void()> shared = {});
 
 } // namespace sharing
 
@@ -33,7 +35,7 @@ public:
 
     /// The picture is there once this step's frame has been drawn.
     void TakeScreenshot();
-    /// Does nothing without a picture, and lets go of it.
+    /// Does nothing without a picture, and lets go of it. Of all pictures only these count for the achievement.
     void ShareScreenshot();
 
 private:

@@ -171,6 +171,7 @@ inline OneOf<std::string> dateOf(Int day) {
 // The roulettes
 
 inline constexpr Text lastFreeSpin{"RouletteLastTime"};         ///< A date.
+inline constexpr Text lastSpinDay{"RouletteLastDay"};           ///< A date: the day of the last spin of any kind.
 inline constexpr Int videoSpinsLeft{"RouletteRemainingShifts"}; ///< The spins that videos can still earn.
 inline constexpr Int videoSpinOffered{
     "showroulettevideo"};                           ///< 1 once one was played for a spin, until the next free one.

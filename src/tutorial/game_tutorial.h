@@ -31,8 +31,7 @@ public:
     int tutorialLevel = 0;
     /// No further steps in this level.
     bool disableTutorial = false;
-    /// False while a lesson leads the player, from its first set-up of the board to the first free move. Then the
-    /// bandits and captives that the board hands over do not count.
+    /// False from a lesson's first set-up of the board to the end of the level, in which no deed counts.
     bool allowAchievements = false;
     Ref<Text> skipText;
     Ref<Object> timeCounter, conditions;

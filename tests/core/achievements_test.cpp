@@ -42,18 +42,21 @@ TEST(Achievements, OnlyWinsEarnStars) {
     EXPECT_EQ(status(Stars30), "27/30");
 }
 
-TEST(Achievements, ALessonCountsWhatThePlayerDoesAndNotWhatItsBoardGivesAway) {
+TEST(Achievements, ALevelWithALessonCountsForLevelsAndStarsAlone) {
     Driver game;
-    game.run("progress 3\n level 4\n follow\n wait 4\n expect level.goals.prisoners 4");
+    game.run("progress 3\n level 4\n autoplay\n wait visible Next");
     EXPECT_EQ(status(Rescue10), "0/10");
-    game.run("autoplay\n wait visible Next");
-    EXPECT_NE(status(Rescue10), "0/10");
     EXPECT_EQ(status(Level5), "4/5");
+    EXPECT_NE(status(Stars30), "9/30");
 
     game.run("quit\n progress 8\n level 9\n autoplay\n wait visible Next");
-    EXPECT_EQ(status(UseWand), "1/1");
+    EXPECT_EQ(status(UseWand), "0/1");
     EXPECT_EQ(status(Level5), "5/5");
     EXPECT_EQ(status(Level20), "9/20");
+
+    // The second time it gives none.
+    game.run("level 4\n autoplay\n wait visible Next");
+    EXPECT_NE(status(Rescue10), "0/10");
 }
 
 TEST(Achievements, TwoInOneStepAreAnnouncedInTurn) {
@@ -76,21 +79,23 @@ TEST(Achievements, ThePortalCountsSpinsAndDaysInARow) {
         "clock 2026-02-27T22:00:00\n progress 10\n scene Map\n tap rouletteUI\n wait 1\n tap CloseRouletteOverlay\n"
         "tap RouletteWindow/Close\n wait hidden RouletteWindow");
     EXPECT_EQ(status(UsePortal7Times), "0/7");
+    // The second is made for a video.
     const std::tuple<const char*, const char*, const char*> spins[] = {{"2026-02-27T22:00:00", "1/7", "1/7"},
-                                                                       {"2026-02-28T12:00:00", "2/7", "2/7"},
+                                                                       {"2026-02-28T09:00:00", "2/7", "2/7"},
                                                                        {"2026-03-01T01:30:00", "3/7", "3/7"},
                                                                        {"2026-03-01T15:00:00", "4/7", "3/7"},
                                                                        {"2026-03-03T15:00:00", "5/7", "1/7"}};
     for (const auto& [time, times, days] : spins) {
         game.run(std::string("quit\n clock ") + time + "\n scene Map\n tap rouletteUI\n wait 1");
         if (game.object("RouletteOverlay").isActiveInTree()) game.tap("CloseRouletteOverlay");
+        if (game.object("RouletteVideo").isActiveInTree()) game.run("tap RouletteVideo\n wait tappable StopWheel");
         game.run("tap StopWheel\n wait visible RewardPopUp");
         EXPECT_EQ(status(UsePortal7Times), times) << time;
         EXPECT_EQ(status(UsePortal7Days), days) << time;
     }
 }
 
-TEST(Achievements, EachSharedPictureCountsOnceAndNoneIsLost) {
+TEST(Achievements, EachSharedPhotoOfALevelCountsOnceAndNoOtherPicture) {
     Driver game;
     game.run("progress 10\n template 11 tests/play/level/easy.csv\n level 11\n autoplay\n wait visible Next\n wait 1\n"
              "fail share\n tap Share\n wait 2\n mend share");
@@ -102,15 +107,16 @@ TEST(Achievements, EachSharedPictureCountsOnceAndNoneIsLost) {
     EXPECT_EQ(status(Share5), "2/5");
     EXPECT_EQ(sharedPictures(), 2);
     game.run("tap SettingsButton\n tap ShareButton\n wait 1");
-    EXPECT_EQ(status(Share5), "3/5");
+    EXPECT_EQ(sharedPictures(), 3);
+    EXPECT_EQ(status(Share5), "2/5");
 }
 
-TEST(Achievements, OnlyFriendsCountAsFriends) {
+TEST(Achievements, ThePlayerCountsInTheRankingButNotAmongTheFriends) {
     Driver game;
     game.run("progress 10\n scene Map\n login Ana\n statistic levels 80\n logout\n login Bo\n logout\n login Cy\n"
              "statistic levels 90\n wait 1\n tap MenuTab\n tap RankingButton\n wait 1");
     EXPECT_EQ(status(Friends5), "2/5");
-    EXPECT_EQ(status(Friends2At70), "1/2");
+    EXPECT_EQ(status(Friends2At70), "2/2");
     game.run("tap RankingWindow/Invite\n wait 1\n tap Invitation/Close\n wait 1");
     EXPECT_EQ(status(Invite), "0/1");
     game.run("tap RankingWindow/Invite\n wait 1\n tap Invitation/Continue\n wait 1");

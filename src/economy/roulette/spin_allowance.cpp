@@ -1,12 +1,9 @@
 #include "economy/roulette/spin_allowance.h"
 
-#include "core/data_base.h"
-#include "core/game_controll.h"
 #include "data/texts.h"
 #include "data/wording.h"
 #include "economy/cooldown.h"
 #include "online/notifications_system.h"
-#include "platform/clock.h"
 #include "storage/save_format.h"
 #include "storage/stack_sql.h"
 
@@ -38,9 +35,6 @@ std::string countdown(TimeSpan left) {
 }
 
 void takeFreeSpin() {
-    const DateTime today = platform::clock().today();
-    const int daysSinceLast = (today - lastFreeSpin().value_or(today).date()).days();
-    GameControll::instance->dataBase->achivementUseRouleteDaily(daysSinceLast);
     cooldowns::freeSpin.begin();
 }
 

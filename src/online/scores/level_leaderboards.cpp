@@ -33,9 +33,8 @@ void LevelLeaderboards::fill(const platform::Backend::Leaderboard& entries) {
     for (const platform::LeaderboardEntry& entry : entries)
         if (entry.value >= 1) list.add().show(entry);
 
-    const auto reached = [&entries, own = backend().playerId()](int level) {
-        return static_cast<int>(std::ranges::count_if(
-            entries, [&](const auto& each) { return each.playerId != own && each.value >= level; }));
+    const auto reached = [&entries](int level) {
+        return static_cast<int>(std::ranges::count_if(entries, [=](const auto& each) { return each.value >= level; }));
     };
     DataBase& achievements = *GameControll::instance->dataBase;
     achievements.achivement2FriendsReach70(reached(70));
