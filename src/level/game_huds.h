@@ -236,7 +236,8 @@ public:
     Ref<Image> powerUpImage;
     Ref<Text> actualCoinsPULabel, puTitle, puDescription, newPUCost, newPUCostOne;
     Ref<WindowAnimation> shopWindow, flashSale;
-    Ref<Object> achivementDescriptionWindow;
+    /// The news stands where it hides no counter, and drops in over the result once they have gone.
+    Ref<Object> achivementDescriptionWindow, newsInPlay, newsOverResult;
     Ref<Text> achivementTitleTxt, achivementDescriptionTxt;
 
     void addExtraPUP() { buyBoosters(3, actualPUCost); }
@@ -287,7 +288,7 @@ private:
     Routine doubleEndlessCoinsCoroutine(int amount);
     void showGoldCoin(float punchTime);
 
-    static void slideIn(Object& note, float height = 0);
+    static void slideIn(Object& note);
     static void slideOut(Object& note);
     Routine tellNews();
     void slideInNews();

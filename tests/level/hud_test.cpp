@@ -1,6 +1,7 @@
 #include "board/surroundings.h"
 #include "engine/camera.h"
 #include "engine/canvas/text.h"
+#include "engine/canvas/widget.h"
 #include "engine/screen.h"
 #include "level/effects/vanishing_label.h"
 #include "level/hint.h"
@@ -115,6 +116,24 @@ TEST(GoalSlot, FollowsFallsAMomentLaterAndNeverRises) {
     shownAfter(0, 0.5f);
     player.run("expect visible HudGoals/Goal1/Tick\n expect hidden HudGoals/Goal1/Label");
     EXPECT_TRUE(hud().initialContionManager->m_hintsArray[0]->m_achieved) << "the pause would celebrate it again";
+}
+
+TEST(AchievementNews, HidesNoNumberInAnyWindow) {
+    Driver player;
+    player.run("progress 479\n level 480");
+    for (const char* window : {"540 960", "400 1000", "640 700", "700 640", "960 540", "1300 400"}) {
+        SCOPED_TRACE(window);
+        player.run("window " + std::string(window));
+        levelData().forceAchivementWindow();
+        player.run("wait 1\n expect visible Achievement");
+        const Box2 news = player.object("Achievement").get<Widget>().screenRect();
+        EXPECT_EQ(news.intersection({{0, 0}, screen::size()}), news);
+        for (const char* part : {"Stats", "PUWindowV", "PUWindowH", "Menu"})
+            for (const Text* text : player.object(part).allBelow<Text>())
+                if (text->object().isActiveInTree())
+                    EXPECT_TRUE(text->object().get<Widget>().screenRect().intersection(news).empty()) << text->text;
+        player.run("wait hidden Achievement");
+    }
 }
 
 TEST(ComboLabel, StaysOnTheScreen) {

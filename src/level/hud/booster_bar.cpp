@@ -15,13 +15,15 @@ namespace {
 constexpr float selectionVolume = 0.9f;
 constexpr float extraLargeScale = 0.78f;
 constexpr float slideAway = 600;
-/// The way of a note, just out of sight, since it bounces back by a quarter of that.
-constexpr float noteAway = 400;
-constexpr float underDescription = -230;
 
 void hang(Object& object, Object& place) {
     object.setParent(&place, Object::Keep::LocalPose);
     object.setPosition(Vec3(0));
+}
+
+/// The way of a note past the nearer edge, just out of sight, since it bounces back by a quarter of that.
+float awayOf(const Object& note) {
+    return note.parent()->worldPosition().y < screen::size().y / 2 ? -600 : 400;
 }
 
 } // namespace
@@ -52,29 +54,27 @@ void GameHuds::showPowerUpDescriptionWindow(Booster booster) {
     powerUpImage2->picture = buttonOf(booster).picture->picture;
     setPUCost(booster);
     slideIn(*powerUpDescriptionWindow);
-    if (!news.empty()) slideInNews();
 }
 
 void GameHuds::hidePowerUpDescriptionWindow() {
     slideOut(*powerUpDescriptionWindow);
 }
 
-/// In portrait the news makes room for what an armed booster does.
 void GameHuds::slideInNews() {
-    const bool together = powerUpDescriptionWindow->isActive() && !screen::isLandscape();
-    slideIn(*achivementDescriptionWindow, together ? underDescription : 0);
+    hang(*achivementDescriptionWindow, celebrating ? *newsOverResult : *newsInPlay);
+    slideIn(*achivementDescriptionWindow);
 }
 
-/// A note rests at its anchor, or `height` above it, and waits above the screen.
-void GameHuds::slideIn(Object& note, float height) {
+/// A note rests at its anchor, and waits outside the screen.
+void GameHuds::slideIn(Object& note) {
     tween::kill(note);
-    if (!note.isActive()) note.setPosition(Vec2(0, noteAway)).setActive(true);
-    tween::moveY(note, height, 0.5f).ease(Ease::OutBounce);
+    if (!note.isActive()) note.setPosition(Vec2(0, awayOf(note))).setActive(true);
+    tween::moveY(note, 0, 0.5f).ease(Ease::OutBounce);
 }
 
 void GameHuds::slideOut(Object& note) {
     tween::kill(note);
-    tween::moveY(note, noteAway, 0.3f).onComplete([&note] { note.setActive(false); });
+    tween::moveY(note, awayOf(note), 0.3f).onComplete([&note] { note.setActive(false); });
 }
 
 void GameHuds::lockBooster(Booster booster) {

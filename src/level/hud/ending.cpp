@@ -62,6 +62,7 @@ void GameHuds::skipEnding() {
 }
 
 void GameHuds::onWin() {
+    celebrating = true;
     rig().bookStars();
     titleText->text = texts::game("victory");
     for (const Ref<Object>& each : {unpauseButon, repeatButon, exitButon, closeButon}) each->setActive(false);
@@ -75,7 +76,6 @@ void GameHuds::onWin() {
         mapOption->setActive(true);
         gameTutorial->tutorialExplainNoNPC();
     }
-    celebrating = true;
     startWinShow();
 }
 

@@ -1,4 +1,4 @@
-// The booster bar, the pause button with its menu, and the notes that drop in from the top.
+// The booster bar, the pause button with its menu, and the notes that slide in.
 
 #include "level/game_huds.h"
 #include "level/tiger_control.h"
@@ -48,7 +48,7 @@ void addBooster(Node place, GameHuds& hud, Booster booster) {
     parts.lock = button.icon("Lock", "icons/lock", 72).at(anchor::bottomRight, {-20, 24}).hidden();
 }
 
-/// A card with an "Icon", a "Title" and a "Text", which slides down to its place over the counters.
+/// A card with an "Icon", a "Title" and a "Text", which slides to its place over the counters.
 Node addNote(Node ui, std::string name, Picture picture) {
     const Node place = ui.box(name + "Place").at(anchor::top, {0, -134});
     const Node note = place.image(std::move(name), "ui/window", 1030, 240).landscapeSize(900, 220).hidden();
@@ -134,10 +134,14 @@ void levelScene::addNotes(Node ui, GameHuds& hud) {
     hud.puTitle2 = description["Title"];
     hud.puDescription2 = description["Text"];
 
-    const Node news = addNote(ui, "Achievement", "icons/trophy").onLayer(kit::layer::effects);
-    // News comes with the result, so it keeps clear of that window's title and of the advertising banner.
-    Node(*news->parent()).scaled(0.64f).at(anchor::top, {0, -170}).landscapeAt(anchor::topLeft, {304, -90});
+    const Node news = addNote(ui, "Achievement", "icons/trophy");
     hud.achivementDescriptionWindow = news;
+    // Over the result it keeps clear of that window's title and of the advertising banner.
+    const Node above = Node(*news->parent()).scaled(0.64f).onLayer(kit::layer::effects);
+    hud.newsOverResult = above.at(anchor::top, {0, -170}).landscapeAt(anchor::topLeft, {304, -90});
+    // In play it comes up from behind the booster bar, at the tower's foot.
+    const Node foot = ui.box("NewsInPlay").scaled(0.64f).behind();
+    hud.newsInPlay = foot.at(anchor::bottom, {0, 299}).landscapeAt(anchor::bottom, {0, 78});
     hud.achivementTitleTxt = news["Title"].font(68);
     hud.achivementDescriptionTxt = news["Text"].font(58);
 }

@@ -161,7 +161,9 @@ void levelScene::addWinShow(Node ui, GameHuds& hud) {
 
     const Node skip = ui.tapArea("Skip").onClick(hud, &GameHuds::skipEnding).hidden();
     hud.skipButton = skip;
-    hud.tapToSkipTxt = skip.title("Label", {}, 60).at(anchor::bottom, {0, 120}).pulsing();
+    // In landscape it stands over the news of an achievement.
+    hud.tapToSkipTxt =
+        skip.title("Label", {}, 60).at(anchor::bottom, {0, 120}).landscapeAt(anchor::bottom, {0, 196}).pulsing();
 }
 
 void levelScene::addPauseWindow(Node ui, GameHuds& hud) {
