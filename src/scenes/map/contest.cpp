@@ -9,6 +9,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/kit/kit.h"
 #include "scenes/map/map_menus.h"
+#include "storage/save_format.h"
 #include "storage/sql_query.h"
 #include "ui/screen_translators.h"
 
@@ -106,7 +107,7 @@ kit::Window addNotice(MapScene& map, std::string name, const char* title, Pictur
 
 /// The contest has no tab before its level, nor for a player who shares no data.
 void fillEmptyTab(MapScene& map, Node tab) {
-    if (SqlQuery::getMaxLevel() >= contest::firstLevel) {
+    if (saved::dataConsent.get() == 0 || SqlQuery::getMaxLevel() >= contest::firstLevel) {
         mapMenus::standInTab(tab, "InventoryTab", "icons/backpack", texts::game("Menu_Inventory"))
             .opens(map.hud["InventoryWindow"]);
         return;
