@@ -75,4 +75,6 @@ private:
     bool setUpFailed = false;
     bool IsinternalScoreSetInThePlayerCell = false;
     bool IsinternalScoreSetInThePlayerList = false;
+    /// The backend's own place counts neither the points that wait nor which week each player is in; the list's does.
+    bool placedByList = false;
 };

@@ -95,7 +95,7 @@ platform::Backend::Failed ContestController::FailureCallback() {
 }
 
 void ContestController::SetUpPlayers(bool isItReset) {
-    IsinternalScoreSetInThePlayerCell = IsinternalScoreSetInThePlayerList = false;
+    IsinternalScoreSetInThePlayerCell = IsinternalScoreSetInThePlayerList = placedByList = false;
     const auto named = [this, isItReset](const platform::BackendAccount& account) {
         LocalUserName = account.socialName.empty() ? DefaultUserName.front() : account.socialName;
         isItReset ? ResetScore() : setListOfPlayers(0);
@@ -125,10 +125,12 @@ void ContestController::fillPlayerCell(const Leaderboard& around, bool isItReset
         saved::contestResetDue.set(1);
         return SetUpPlayers(true);
     }
-    if (isItReset)
-        LocalPlayerCell->FillElement(own.position, LocalUserName, 0);
-    else
-        showPlayerAt(own.position, own.value - week * baseNumber + pendingPoints());
+    if (!placedByList) {
+        if (isItReset)
+            LocalPlayerCell->FillElement(own.position, LocalUserName, 0);
+        else
+            showPlayerAt(own.position, own.value - week * baseNumber + pendingPoints());
+    }
     IsinternalScoreSetInThePlayerCell = true;
     ResetInternalScore();
 }
@@ -164,7 +166,10 @@ void ContestController::buildList(const Leaderboard& board, int localNewScore) {
         auto& element = instantiate(UserCell, ScrollContainer.get()).get<ContestElement>();
         element.isItLocalPlayer = row.playerId == ownId;
         element.FillElement(place, row.displayName, row.value % baseNumber);
-        if (element.isItLocalPlayer) showPlayerAt(place, row.value % baseNumber);
+        if (element.isItLocalPlayer) {
+            showPlayerAt(place, row.value % baseNumber);
+            placedByList = true;
+        }
         ++place;
     }
     IsinternalScoreSetInThePlayerList = true;

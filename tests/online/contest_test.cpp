@@ -88,6 +88,8 @@ TEST_F(Contest, WaitingPointsMoveThePlayerUpOnceAndOnlyTheIdMarksThePlayer) {
         openMap();
         EXPECT_THAT(rows(), ElementsAre("Bo 9", "Ana 5 *", "Agent001 4"));
         EXPECT_EQ(storedValue(), weekStart + 5);
+        EXPECT_EQ(prefs().getInt("ContestPlacement"), 1);
+        EXPECT_TRUE(game.object("OwnCell/Medal").isActive());
     }
 }
 
