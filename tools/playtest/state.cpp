@@ -1,5 +1,6 @@
 #include "playtest/state.h"
 
+#include "engine/audio.h"
 #include "engine/canvas/inspect.h"
 #include "engine/canvas/text.h"
 #include "engine/scene.h"
@@ -40,6 +41,14 @@ void describeScreen(json& state) {
             {{"name", scriptName(label->object())}, {"text", label->text}, {"overflows", label->overflows()}});
 }
 
+/// The name of the tune that plays; empty while there is none.
+std::string playingTune() {
+    if (audio::isPaused()) return {};
+    for (const AudioSource* source : scenes::findComponents<AudioSource>())
+        if (source->isPlaying() && source->clip.name.starts_with("music/")) return source->clip.name;
+    return {};
+}
+
 json describePrefs() {
     json prefs = json::object();
     for (const auto& entry : platform::prefs().all())
@@ -55,6 +64,7 @@ json describeState(Driver& game) {
                   {"links", game.machine.links().opened},
                   {"notifications", game.machine.notified}};
     for (const char* list : {"scenes", "windows", "controls", "labels"}) state[list] = json::array();
+    state["tune"] = playingTune();
     if (game.running()) describeScreen(state);
     state["progress"] = {{"story", SqlQuery::getMaxLevel(MapKind::Story)},
                          {"event", SqlQuery::getMaxLevel(MapKind::Event)},
