@@ -192,7 +192,7 @@ public:
     bool executeColPU = false;
     bool executeAreaPU = false;
     bool executeColorPU = false;
-    /// A booster is locked before the level that teaches it, and free while that level is the newest.
+    /// Each is locked before its lesson's level, and free while that is the newest. To move one, see lesson_script.h.
     static constexpr int tutorialWandOnLevel = 9;
     static constexpr int tutorialPlaneOnLevel = 13;
     static constexpr int tutorialHammerOnLevel = 16;

@@ -1,6 +1,8 @@
 #pragma once
 
-/// The lessons of the story levels, step by step.
+/// The lessons of the story levels, step by step. What moves with a lesson to another level: its steps, its set-ups
+/// (board_set_ups.cpp), its texts (assets/text/*/tutorial.json), the level's tower and stars (assets/TowerTemplates/),
+/// and the level of the booster that it teaches (core/game_controll.h).
 
 #include <vector>
 

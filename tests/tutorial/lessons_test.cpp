@@ -4,6 +4,7 @@
 #include "playtest/driver.h"
 #include "playtest/progress.h"
 #include "storage/sql_query.h"
+#include "tutorial/board_set_ups.h"
 #include "tutorial/lesson_script.h"
 
 #include <fmt/format.h>
@@ -55,6 +56,15 @@ TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, Lesson, testing::ValuesIn(lessons::levels()), testing::PrintToStringParamName());
+
+TEST(Lessons, TeachEachBoosterAtItsLevel) {
+    for (const BoosterFacts& facts : boosters::all()) {
+        const lessons::Step* step = lessons::stepOf(facts.tutorialLevel, 1);
+        EXPECT_TRUE(step && step->does(lessons::OfferBooster) && lessons::setUpOf(facts.tutorialLevel, 2))
+            << "No lesson offers " << facts.analyticsName << " in level " << facts.tutorialLevel
+            << ". Steps, set-ups, texts, tower and stars move with a booster: see tutorial/lesson_script.h.";
+    }
+}
 
 TEST(Lessons, SpeakToThePlayersCatExceptAboutTheWand) {
     for (const int level : {9, 12}) {
