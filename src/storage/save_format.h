@@ -8,7 +8,7 @@
 /// decimal), or packed or seconds (`economy/time_marks.h`).
 ///
 /// The rest of a save is the levels won (`storage/sql_query.h`), the window queue (`storage/stack_sql.h`), the older
-/// screens' database, the login token's file, and what the stand-ins keep, such as the key "UnfinishedPurchases".
+/// screens' database, the login token's file, and the stand-ins' "UnfinishedPurchases" and "PendingNotifications".
 
 #include "storage/map_kind.h"
 #include "storage/saved_value.h"

@@ -44,6 +44,9 @@ TEST(Playtest, AScriptFailsWithItsLineAndTheReason) {
         {"expect hidden Hiden", "there is no object"},
         {"wait hidden Hiden", "there is no object"},
         {"expect pref coins 1", "not stored"},
+        {"expect pref Coins 0", "knows no such key"},
+        {"expect no pref promos3", "knows no such key"},
+        {"pref Livess 3", "knows no such key"},
         {"expect scenes.0 Map", "it is \"TestScene\""},
         {"expect level.moves 3", "the state has no"},
         {"quit\ntap Swap", "not running"},
@@ -65,13 +68,13 @@ TEST(Playtest, TapsReachControlsInEitherShapeAndSavesOutliveTheGame) {
         expect hidden Swap
         expect text Hidden Hello
         pref coins 12
-        pref name "Tom # 2"  # a comment
+        pref PlayFabID "Tom # 2"  # a comment
         quit
         expect running false
         start
         expect prefs.coins 12
     )");
-    EXPECT_EQ(platform::prefs().getString("name"), "Tom # 2");
+    EXPECT_EQ(platform::prefs().getString("PlayFabID"), "Tom # 2");
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "playtest/commands.h"
 #include "playtest/driver.h"
 #include "playtest/promises.h"
+#include "playtest/save_keys.h"
 #include "playtest/sight.h"
 #include "playtest/state.h"
 
@@ -76,6 +77,7 @@ void expectText(Driver& game, const Arguments& arguments) {
 }
 
 void expectPref(Driver&, const Arguments& arguments) {
+    requireSaveKey(arguments[0]);
     const auto found = platform::prefs().all().find(arguments[0]);
     if (found != platform::prefs().all().end())
         std::visit([&](const auto& value) { requireEqual(value, arguments[1]); }, found->second);
@@ -84,6 +86,7 @@ void expectPref(Driver&, const Arguments& arguments) {
 }
 
 void expectNoPref(Driver&, const Arguments& arguments) {
+    requireSaveKey(arguments[0]);
     if (platform::prefs().has(arguments[0])) throw PlayFailure("it is stored");
 }
 

@@ -11,6 +11,7 @@
 #include "playtest/driver.h"
 #include "playtest/level_id.h"
 #include "playtest/progress.h"
+#include "playtest/save_keys.h"
 #include "storage/level_template.h"
 #include "storage/save_format.h"
 
@@ -45,6 +46,7 @@ void home(Driver& game, const Arguments& arguments) {
 }
 
 void pref(Driver&, const Arguments& arguments) {
+    requireSaveKey(arguments[0]);
     if (int number = 0; script::read(arguments[1], number))
         platform::prefs().setInt(arguments[0], number);
     else
@@ -52,6 +54,7 @@ void pref(Driver&, const Arguments& arguments) {
 }
 
 void unlimited(Driver&, const Arguments& arguments) {
+    requireSaveKey(arguments[0]);
     const saved::Int stock(arguments[0]);
     ItemsByTime::registerTimeForItem(stock, arguments.integer(1));
     // The first second does not count yet.
