@@ -34,8 +34,8 @@ std::map<std::string, Picture> cached() {
     for (const auto& file : std::filesystem::directory_iterator(platform::files().folders().cache, noFolder)) {
         const std::string id = file.path().stem();
         if (file.path().extension() != extension || !isSafeId(id)) continue;
-        if (Picture picture = Picture::fromPng(platform::readWholeFile(file.path()).value_or("")))
-            pictures.emplace(id, std::move(picture));
+        if (const auto pixels = Bitmap::decode(platform::readWholeFile(file.path()).value_or("")))
+            pictures.emplace(id, Picture::fromBitmap(*pixels));
     }
     return pictures;
 }

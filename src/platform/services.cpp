@@ -33,8 +33,8 @@ Services* current = nullptr;
 
 Services::Services()
     : assets(std::make_unique<Assets>(Assets::besideExecutable())),
-      settings(std::make_unique<Settings>(assets->read("settings.json").value_or("{}"))),
-      switchboard(std::make_unique<Switchboard>()), outer(std::exchange(current, this)) {}
+      settings(std::make_unique<Settings>(*assets, "settings.json")), switchboard(std::make_unique<Switchboard>()),
+      outer(std::exchange(current, this)) {}
 
 Services::~Services() {
     switchboard->hangUp();

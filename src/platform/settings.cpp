@@ -1,5 +1,6 @@
 #include "platform/settings.h"
 
+#include "platform/assets.h"
 #include "platform/log.h"
 
 #include <charconv>
@@ -7,10 +8,10 @@
 
 namespace platform {
 
-Settings::Settings(std::string_view json) {
-    const auto parsed = nlohmann::json::parse(json, nullptr, false);
+Settings::Settings(const Assets& assets, std::string_view name) {
+    const auto parsed = nlohmann::json::parse(assets.read(name).value_or("{}"), nullptr, false);
     if (!parsed.is_object()) {
-        logError("The asset settings.json is not a JSON object");
+        logError("The asset {} is not a JSON object", name);
         return;
     }
     for (const auto& [key, value] : parsed.items())

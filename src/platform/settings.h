@@ -6,11 +6,14 @@
 
 namespace platform {
 
-/// The publisher's addresses, identifiers and keys: the flat asset `settings.json`. A feature whose setting is empty
-/// takes its ordinary failure road.
+class Assets;
+
+/// The values of a flat JSON asset. `settings()` are the publisher's addresses, identifiers and keys, those of
+/// `settings.json`; a feature whose setting is empty takes its ordinary failure road.
 class Settings {
 public:
-    explicit Settings(std::string_view json);
+    /// A missing asset has no values.
+    Settings(const Assets& assets, std::string_view name);
 
     /// Empty when the setting is absent. Numbers come as their decimal text.
     std::string get(std::string_view key) const;

@@ -2,9 +2,11 @@
 
 #include "platform/assets.h"
 #include "platform/database.h"
+#include "platform/settings.h"
+#include "support/captured_log.h"
 
 #include <filesystem>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace {
 
@@ -37,6 +39,13 @@ TEST(Assets, NoNameLeadsOutOfThem) {
     EXPECT_TRUE(platform::assets().read("settings.json"));
     EXPECT_FALSE(platform::assets().read("../CMakeLists.txt"));
     EXPECT_FALSE(platform::assets().exists("art/../../CMakeLists.txt"));
+}
+
+TEST(Assets, ADamagedListOfSettingsIsReportedByItsName) {
+    const CapturedLog log;
+    platform::assets().substitute("prices.json", "[]");
+    EXPECT_EQ(platform::Settings(platform::assets(), "prices.json").get("sign"), "");
+    EXPECT_THAT(log.problems, testing::HasSubstr("prices.json"));
 }
 
 TEST(Database, AFailedTransactionLeavesNothingBehind) {

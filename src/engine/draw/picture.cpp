@@ -217,10 +217,6 @@ Picture Picture::fromBitmap(Bitmap pixels) {
     return pixels.empty() ? Picture() : Picture(std::make_shared<BitmapSource>(std::move(pixels)));
 }
 
-Picture Picture::fromPng(std::string_view bytes) {
-    return fromBitmap(Bitmap::decode(bytes).value_or(Bitmap()));
-}
-
 Picture Picture::softDot() {
     static const Picture dot = fromSvg("soft dot", R"svg(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">
         <radialGradient id="fade"><stop offset=".15" stop-color="#fff"/>

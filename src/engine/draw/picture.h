@@ -29,8 +29,6 @@ public:
     /// that was made under it.
     static Picture fromSvg(std::string_view name, std::string svg);
     static Picture fromBitmap(Bitmap pixels);
-    /// The empty picture where the bytes are not a PNG file.
-    static Picture fromPng(std::string_view bytes);
     /// White shapes for tinting: a disc that fades towards its rim, and a solid one.
     static Picture softDot();
     static Picture disc();

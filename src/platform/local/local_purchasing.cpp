@@ -33,7 +33,7 @@ void LocalPurchasing::start(const std::vector<std::string>& productIds, Listener
     if (switchboard().failing("purchasing"))
         return switchboard().later([answer = listening.initializeFailed] { answer("PurchasingUnavailable"); });
 
-    const Settings list(assets().read("prices.json").value_or("{}"));
+    const Settings list(assets(), "prices.json");
     for (const std::string& id : productIds)
         if (const double price = list.getInt(id.substr(id.rfind('.') + 1)) / 100.0; price > 0)
             products.push_back({id, fmt::format("{}{:.2f}", list.get("sign"), price), price, list.get("currency")});

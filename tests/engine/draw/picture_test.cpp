@@ -52,7 +52,7 @@ TEST(Bitmap, SurvivesPngAndRefusesDamagedFiles) {
     EXPECT_EQ(bitmap.cropped({{2, 1}, {9, 9}}).rgba, (std::vector<std::uint8_t>{255, 0, 0, 255}));
 
     EXPECT_FALSE(Bitmap::decode(png.substr(0, png.size() / 2)));
-    EXPECT_FALSE(Picture::fromPng("<html>Not found, and no picture either</html>"));
+    EXPECT_FALSE(Bitmap::decode("<html>Not found, and no picture either</html>"));
     png[17] = '\x7f';
     EXPECT_FALSE(Bitmap::decode(png)) << "millions of pixels wide";
     EXPECT_FALSE(Bitmap::decode(Bitmap(4096, 1).encodePng())) << "whole, but larger than any portrait";
