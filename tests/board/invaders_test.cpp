@@ -144,9 +144,16 @@ TEST_F(Invaders, AFlyingVoodieHopsLaysAndFallsToACube) {
     EXPECT_TRUE(cubeAt(perch).winConditionInstance);
 
     board().addFlyingVoodie(2, 12);
-    drop({3, 12});
-    EXPECT_EQ(goal("flyingVoodies"), 1);
-    EXPECT_EQ(board().flyingVoodieList.size(), 1u);
+    drop({7, 12});
+    EXPECT_EQ(goal("flyingVoodies"), 2) << "it does not wait for what falls on it";
+
+    std::size_t flies = 2;
+    for (int col = 8; goal("flyingVoodies") == 2 && col < 18; ++col, ++flies) {
+        board().addFlyingVoodie(2, col);
+        drop({2, col});
+    }
+    EXPECT_EQ(goal("flyingVoodies"), 1) << "sooner or later the cube behind it catches it at its take-off";
+    EXPECT_EQ(board().flyingVoodieList.size(), flies - 1);
 }
 
 TEST_F(Invaders, AFlyingVoodieWithNowhereToGoStays) {

@@ -18,8 +18,8 @@ TEST(Stages, TheGroupsBesideANewcomerWorkIt) {
     for (const LevelPlan& plan : planLevels()) {
         if (!plan.debut || plan.id.map != MapKind::Story) continue;
         const Feature& newcomer = *plan.features.front();
-        // The others are no goal, take more than a touch, or are placed by the game.
-        if (!newcomer.isShape() && newcomer.name != "signals" && newcomer.name != "flies") continue;
+        // The others are no goal, take more than a touch, may fly away, or are placed by the game.
+        if (!newcomer.isShape() && newcomer.name != "signals") continue;
         SCOPED_TRACE(newcomer.name);
         platform::assets().substitute(levelFiles::assetPath(plan.id.templateName()), designLevel(plan, {}).write());
         boardPlay::enterLevel(game, plan.id.number);

@@ -68,9 +68,10 @@ public:
         appraiseMatchers();
         for (const NPC* invader : board.characters())
             if (view.shows(invader->col)) appraiseInvader(*invader);
+        // They take off at once, so only the cube behind one is likely to hit it.
         for (const Ref<FliyingNPC>& voodie : board.flyingVoodieList)
             if (view.shows(voodie->col))
-                aimAt({voodie->ren, voodie->col}, wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem);
+                ofGap(voodie->ren, voodie->col) += wanted("flyingVoodies") ? 2 * worth::goalItem : worth::spreadingItem;
     }
 
     float ofGroup(const std::vector<Block*>& group, const GroupExtent& extent) const {

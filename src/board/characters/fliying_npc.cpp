@@ -41,8 +41,6 @@ void TowerControll::flyingVoodiesFly() {
 }
 
 void FliyingNPC::flyToRandBlock() {
-    // Cubes are slower than its take-off, so one that always got away could never be hit.
-    if (theBoard().isPlayOnThisColumn(ren, col)) return;
     if (spawnMoves < 0) spawnMoves = platform::random().integer(1, std::max(flyingVoodieSpawnRate, 2));
     if (spawnMoves == 0 && lay()) return;
     spawnMoves = std::max(spawnMoves, 1) - 1;
