@@ -12,11 +12,6 @@ enum class LevelPhase {
     Lost,
 };
 
-/// A booster may be armed, disarmed or bought.
-constexpr bool takesBoosters(LevelPhase phase) {
-    return phase == LevelPhase::Playing || phase == LevelPhase::Settling;
-}
-
 /// Nothing can change the outcome any more.
 constexpr bool isDecided(LevelPhase phase) {
     return phase == LevelPhase::Won || phase == LevelPhase::Lost;

@@ -1,7 +1,6 @@
 #include "level/camera_controll.h"
 
 #include "board/booster.h"
-#include "board/tower_controll.h"
 #include "core/controller_access.h"
 #include "core/data_base.h"
 #include "core/global.h"
@@ -79,8 +78,7 @@ void CameraControll::fillPauseSummary() {
 }
 
 void CameraControll::armBooster(Booster booster) {
-    if (takesBoosters(game().towerControll->phase()) && boosters::canUse(game(), booster))
-        game().*boosters::factsOf(booster).armed = true;
+    game().*boosters::factsOf(booster).armed = true;
 }
 
 void CameraControll::resetPU() {

@@ -31,13 +31,11 @@ protected:
         cubeAt(fuse).setMaterial(purple);
         countdown() = 50;
     }
-    void pressTheBarUntilTheBlastEnds() {
-        while (board().phase() == LevelPhase::Blasting) {
-            hud().onBooster(Booster::Plane);
-            hud().onBooster(Booster::Wand);
-            driver.step();
-        }
+    void armDuringTheBlast(Booster next) {
+        ASSERT_EQ(board().phase(), LevelPhase::Blasting);
+        hud().onBooster(next);
         boardPlay::waitForBoard(driver);
+        EXPECT_EQ(boosters::armed(game()), next);
     }
     void spendTheLastMove() {
         level.setData("moves", 1);
@@ -59,24 +57,35 @@ TEST_F(Phases, EveryPowerUpGivesTheObstaclesOneTurnWhateverIsPressedMeanwhile) {
             putPowerUp(origin, tapped, beside ? target : red);
             if (beside) putPowerUp({origin.row, origin.col + 1}, beside, target);
             boardPlay::tapCell(driver, origin);
-            pressTheBarUntilTheBlastEnds();
+            armDuringTheBlast(Booster::Wand);
             EXPECT_EQ(countdown(), 49);
             EXPECT_EQ(movesLeft(), 19);
             EXPECT_EQ(goal("pup1"), 9 - arrows);
-            EXPECT_FALSE(game().powerUps());
         }
 }
 
-TEST_F(Phases, ABoosterStaysWhatItWasAtItsCommit) {
+TEST_F(Phases, ABoosterStaysWhatItWasAtItsCommitAndTheNextOneWaits) {
     for (const BoosterFacts& facts : boosters::all()) {
         SCOPED_TRACE(facts.counterKey.key());
+        const BoosterFacts& next = boosters::factsOf(facts.booster == Booster::Wand ? Booster::Hammer : Booster::Wand);
+        for (const BoosterFacts& each : boosters::all()) prefs().setInt(each.counterKey.key(), 1);
         playWithAFuse();
         hud().onBooster(facts.booster);
         boardPlay::tapCell(driver, origin);
-        pressTheBarUntilTheBlastEnds();
+        if (facts.counterKey.get() == 1) {
+            hud().onBooster(facts.booster);
+            EXPECT_TRUE(game().*facts.armed) << "it is at work, and cannot be put away";
+        }
+        armDuringTheBlast(next.booster);
         EXPECT_EQ(50 - countdown(), facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn ? 1 : 0);
         EXPECT_EQ(movesLeft(), 20);
-        EXPECT_EQ(prefs().getInt(facts.counterKey.key()), 49);
+        EXPECT_EQ(facts.counterKey.get(), 0);
+
+        EXPECT_EQ(next.counterKey.get(), 1);
+        boardPlay::tapCell(driver, {origin.row, 10});
+        boardPlay::waitForBoard(driver);
+        EXPECT_EQ(next.counterKey.get(), 0);
+        EXPECT_EQ(movesLeft(), 20);
         EXPECT_FALSE(game().powerUps());
     }
 }

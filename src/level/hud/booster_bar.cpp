@@ -29,7 +29,7 @@ float awayOf(const Object& note) {
 } // namespace
 
 void GameHuds::onBooster(Booster booster) {
-    if (!takesBoosters(theBoard().phase()) || !gameTutorial->allows(booster)) return;
+    if (!theBoard().takesBooster(booster) || !gameTutorial->allows(booster)) return;
     const BoosterFacts& facts = boosters::factsOf(booster);
     const bool wasArmed = game().*facts.armed;
     rig().resetPU();
