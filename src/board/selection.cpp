@@ -24,9 +24,9 @@ void TowerControll::On_TouchDown(Block* touched) {
 void TowerControll::oneTapSelection(Block& cube) {
     resetSelection();
     resetVisits();
-    clearHint(); // its marks would promise more than the selection takes
     lastSelectedBlock = &cube;
     if (game().powerUps()) {
+        clearHint(); // its marks would promise more than the booster takes
         const std::vector<Block*> targets = boosterTargets(cube);
         if (targets.empty()) return;
         selectedBlocks = {&cube};
@@ -111,7 +111,10 @@ bool TowerControll::isSelected(const Block* cube) const {
 void TowerControll::resetSelection() {
     lastSelectedBlock = nullptr;
     for (const auto* cubes : {&selectedBlocks, &fakePowSelection})
-        for (Block* cube : *cubes) cube->deselectBlock();
+        for (Block* cube : *cubes) {
+            cube->deselectBlock();
+            if (std::ranges::find(nextMoveBlocks, cube) != nextMoveBlocks.end()) cube->addMarker();
+        }
     selectedBlocks.clear();
     fakePowSelection.clear();
     conditionList.clear();

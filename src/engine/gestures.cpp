@@ -13,6 +13,7 @@ struct {
     Vec2 start{0};
     Ref<Object> firstPicked;
     bool dragging = false;
+    bool sideways = false;
 } touch;
 
 } // namespace
@@ -27,8 +28,13 @@ void phase::raiseGestures() {
 
     const Vec2 pointer = input::pointer();
     Object* const picked = physics::pick(pointer);
-    if (input::pointerPressed()) touch = {pointer, picked, false};
-    const Gesture touching{pointer, touch.start, input::pointerDelta(), picked};
+    if (input::pointerPressed()) touch = {pointer, picked};
+    if (input::pointerHeld()) {
+        const float slack = dragThreshold * static_cast<float>(std::min(screen::width(), screen::height()));
+        touch.dragging |= glm::distance(pointer, touch.start) > slack;
+        touch.sideways |= std::abs(pointer.x - touch.start.x) > slack;
+    }
+    const Gesture touching{pointer, input::pointerDelta(), picked, touch.sideways};
     Gesture dragging = touching;
     dragging.picked = touch.firstPicked.get();
 
@@ -37,12 +43,6 @@ void phase::raiseGestures() {
         if (touch.dragging) gestures().dragEnd(dragging);
         return;
     }
-    if (input::pointerPressed()) gestures().touchStart(touching);
-    const float slack = dragThreshold * static_cast<float>(std::min(screen::width(), screen::height()));
-    if (!touch.dragging && glm::distance(pointer, touch.start) > slack) {
-        touch.dragging = true;
-        gestures().dragStart(dragging);
-    }
-    gestures().touchDown(touching);
     if (touch.dragging) gestures().drag(dragging);
+    gestures().touchDown(touching);
 }

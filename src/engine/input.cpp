@@ -138,6 +138,10 @@ bool pointerOnCanvas() {
     return canvasCovers && canvasCovers(state.pointer);
 }
 
+void claimPress() {
+    state.pressOnCanvas = true;
+}
+
 void setCanvasTest(bool (*covers)(Vec2)) {
     canvasCovers = covers;
 }

@@ -34,6 +34,8 @@ const std::string& typed();
 /// Whether the canvas has the pointer: the press that is held or was just released began on it, or with no press, the
 /// pointer lies over it. Gestures stay silent then, and code that polls the pointer for the world should ask too.
 bool pointerOnCanvas();
+/// Gives the press that has just begun to the canvas.
+void claimPress();
 /// How the canvas answers whether it takes the pointer at a point of the screen.
 void setCanvasTest(bool (*covers)(Vec2 screenPoint));
 
@@ -47,22 +49,20 @@ Signal<>& resized();
 /// What a finger is doing to the world.
 struct Gesture {
     Vec2 position{0};
-    Vec2 startPosition{0};
     /// In this step.
     Vec2 delta{0};
     /// For touches, what is under the pointer now; for drags, what was under it at the start. May be null.
     Object* picked = nullptr;
+    /// Whether the pointer has left its first spot to the left or right since it was pressed.
+    bool sideways = false;
 };
 
 /// Raised in the input phase of a step, for presses that did not begin on the canvas.
 struct Gestures {
-    Signal<const Gesture&> touchStart;
     /// In every step while the pointer is held, the first too.
     Signal<const Gesture&> touchDown;
     Signal<const Gesture&> touchUp;
-    /// Once the held pointer has left the spot where it was pressed.
-    Signal<const Gesture&> dragStart;
-    /// In every step from then on, moving or not.
+    /// Before `touchDown`, in every step from when the held pointer leaves the spot where it was pressed.
     Signal<const Gesture&> drag;
     /// After `touchUp`.
     Signal<const Gesture&> dragEnd;

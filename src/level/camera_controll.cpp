@@ -83,28 +83,28 @@ void CameraControll::layOutCamera() {
 }
 
 void CameraControll::listenToGestures() {
-    gestures().touchStart.connect(*this, [this](const Gesture&) { dragTurns = false; });
-    gestures().dragStart.connect(*this, [this](const Gesture& gesture) { onDragStart(gesture); });
-    gestures().drag.connect(*this, [this](const Gesture& gesture) { onDrag(gesture); });
-    gestures().dragEnd.connect(*this, [this](const Gesture&) { onDragEnd(); });
+    gestures().drag.connect(*this, [this](const Gesture& gesture) {
+        if (!dragTurns) beginTurn(gesture);
+        if (dragTurns) deltaDirection = gesture.delta.x;
+    });
+    gestures().dragEnd.connect(*this, [this](const Gesture&) {
+        if (dragTurns) endTurn();
+    });
 }
 
-void CameraControll::onDragStart(const Gesture& gesture) {
-    dragTurns = overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>();
-    if (dragTurns && !overrideFreeCamera) game().gameTutorial->tutorialCleanDragTower();
+void CameraControll::beginTurn(const Gesture& gesture) {
+    dragTurns = gesture.sideways && (overrideFreeCamera || !gesture.picked || !gesture.picked->find<Block>());
+    if (!dragTurns) return;
+    if (!overrideFreeCamera) return game().gameTutorial->tutorialCleanDragTower();
     TowerControll& board = *game().towerControll;
-    if (!overrideFreeCamera || board.isLocked()) return;
+    if (board.isLocked()) return;
     if (auto* swaps = board.object().find<SwapSelection>())
         swaps->resetMatch();
     else
         board.resetSelection();
 }
 
-void CameraControll::onDrag(const Gesture& gesture) {
-    if (dragTurns) deltaDirection = gesture.delta.x;
-}
-
-void CameraControll::onDragEnd() {
+void CameraControll::endTurn() {
     dragTurns = false;
     if (!overrideFreeCamera) deltaDirection = 0;
     if (!freezeCamera) game().gameTutorial->disableTutorialDragDefend();
@@ -116,7 +116,7 @@ void CameraControll::freeCameraRotation() {
     // The first lesson says "scrolling", so the wheel is a short drag: about a column a notch.
     if (input::wheel() != 0 && turns && !input::pointerHeld() && !input::pointerOnCanvas()) {
         deltaDirection += input::wheel() * cube::side * wallScale * (1 - 1 / manualSlowmoAmount);
-        onDragEnd();
+        endTurn();
     }
     if (!turns || deltaDirection == 0) return;
     // The wall keeps up with the finger, at any size of window and tower.

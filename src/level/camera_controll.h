@@ -97,9 +97,8 @@ private:
     void onQuit() override;
 
     void listenToGestures();
-    void onDragStart(const Gesture& gesture);
-    void onDrag(const Gesture& gesture);
-    void onDragEnd();
+    void beginTurn(const Gesture& gesture);
+    void endTurn();
     void freeCameraRotation();
     void turnBy(float degrees);
     void layOutCamera();
@@ -113,7 +112,8 @@ private:
 
     /// Off in the path mode, where the camera moves by itself.
     bool overrideFreeCamera = true;
-    /// In the path mode a drag from a cube draws a path, and only one from elsewhere turns the tower.
+    /// A press may slide up and down over the cubes, and turns the tower once it has moved sideways. In the path mode
+    /// only one that began beside the cubes does.
     bool dragTurns = false;
     /// The last movement of the drag in pixels, dying down from step to step.
     float deltaDirection = 0;

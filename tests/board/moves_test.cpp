@@ -37,6 +37,22 @@ TEST_F(Moves, ATooSmallGroupAndADragCostNothing) {
     EXPECT_EQ(movesLeft(), 20);
 }
 
+TEST_F(Moves, APressMaySlideUpAndDownAndTakesTheLastGroupThatItTouched) {
+    paint({0, 0}, 3, red);
+    paint({4, 0}, 3, purple);
+    level.setData("c2", 10);
+    level.setData("c4", 10);
+    play();
+    const Vec2 lowest = boardPlay::reachCell(driver, {0, 0});
+    driver.drag(boardPlay::reachCell(driver, {2, 0}), boardPlay::reachCell(driver, {4, 0}));
+    boardPlay::waitForBoard(driver);
+    EXPECT_EQ(goal("color4"), 7);
+    driver.drag(lowest, lowest + Vec2(0, 100));
+    boardPlay::waitForBoard(driver);
+    EXPECT_EQ(goal("color2"), 7);
+    EXPECT_EQ(movesLeft(), 18);
+}
+
 TEST_F(Moves, LargeGroupsShowAndLeaveTheirPowerUp) {
     paint({0, 0}, 5, red);
     paint({0, 7}, 5, purple, {1, 0});
@@ -86,6 +102,8 @@ TEST_F(Moves, AnIdlePlayerIsShownAGroupOfAGoalColour) {
     EXPECT_EQ(marked(), 0);
     driver.wait(2);
     EXPECT_EQ(marked(), 27);
+    driver.drag({270, 480}, {400, 480});
+    EXPECT_EQ(marked(), 27) << "the other group may be on the far side";
     tap({7, 0});
     EXPECT_EQ(marked(), 0);
 }

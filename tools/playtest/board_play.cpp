@@ -110,7 +110,7 @@ Vec2 reachCell(Driver& game, Cell cell) {
 }
 
 void tapCell(Driver& game, Cell cell) {
-    game.tapAt(reachCell(game, cell));
+    game.tapSeen(reachCell(game, cell), "the tower");
 }
 
 bool lessonShows() {
@@ -131,7 +131,7 @@ bool followLesson(Driver& game) {
     if (lesson.dialogOkButton->isActive()) {
         game.tap("LessonOk/Ok");
     } else if (const std::optional<Vec2> point = pointedAt()) {
-        game.tapAt(*point);
+        game.tapSeen(*point, "the hand");
     } else {
         game.waitFor("the hand", [&] { return lesson.helpDrag; });
         const auto end = [](const Ref<Object>& mark) { return sight::flipped(Vec2(mark->worldPosition())); };

@@ -1,5 +1,6 @@
 #include "playtest/driver.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/draw/drawing.h"
 #include "engine/input.h"
 #include "engine/loop.h"
@@ -19,6 +20,9 @@ namespace {
 using Kind = InputEvent::Kind;
 
 constexpr float tapPatience = 1;
+constexpr float secondsToLook = 0.4f;
+/// In canvas units.
+constexpr float sameSpot = 30;
 
 int stepsIn(float seconds) {
     return roundToInt(seconds / gameTime::stepLength);
@@ -71,6 +75,7 @@ void Driver::start(std::string_view scene) {
     if (running()) throw PlayFailure("the game is already running");
     if (!scene.empty()) requireScene(scene);
     launch = std::make_unique<Launch>(scene);
+    lastTap = {};
     step();
 }
 
@@ -148,13 +153,22 @@ void Driver::tap(std::string_view name) {
             return glm::distance(before, *point) < 2;
         },
         0.5f);
-    tapAt(*point);
+    tapSeen(*point, name);
+}
+
+void Driver::tapSeen(Vec2 point, std::string_view target) {
+    requireRunning();
+    if (lastTap.target != target && glm::distance(lastTap.point, point) < sameSpot * canvas::scale())
+        stepUntil([&] { return gameTime::realNow() > lastTap.at + secondsToLook; });
+    tapAt(point);
+    lastTap.target = target;
 }
 
 void Driver::tapAt(Vec2 point) {
     requireRunning();
     post({Kind::PointerDown, point.x, point.y});
     post({Kind::PointerUp, point.x, point.y});
+    lastTap = {{}, point, gameTime::realNow()};
 }
 
 void Driver::drag(Vec2 from, Vec2 to, float seconds) {

@@ -70,6 +70,8 @@ public:
     /// Taps through the real hit test. A window that is still opening gets a moment to arrive.
     void tap(std::string_view name);
     void tapAt(Vec2 point);
+    /// As a player does who has seen what is there: never as the second half of a double click on something else.
+    void tapSeen(Vec2 point, std::string_view target);
     void drag(Vec2 from, Vec2 to, float seconds = 0.3f);
     void press(Key key);
 
@@ -93,7 +95,14 @@ private:
     void requireRunning() const;
     void failOnErrors();
 
+    struct Tap {
+        std::string target;
+        Vec2 point{0};
+        double at = -1;
+    };
+
     std::unique_ptr<Launch> launch;
+    Tap lastTap;
     std::vector<std::string> errors;
     LogSink outerSink;
 };

@@ -4,6 +4,48 @@
 #include "engine/input.h"
 #include "engine/object.h"
 #include "engine/per_launch.h"
+#include "engine/time.h"
+
+namespace {
+
+/// How far the pointer may wander, in canvas units, and still be on its spot.
+constexpr float wander = 24;
+
+/// A double click is one press: its second half is meant for what had the first, and for nothing that a window has
+/// bared or brought under the pointer since.
+class DoubleClick {
+public:
+    /// Whether a press may reach what it found: a control, or else the world.
+    bool admits(Vec2 point, const Ref<Control>& control) {
+        const bool onWorld = !control && !input::pointerOnCanvas();
+        const bool isSecond = isOnSpot(point) && gameTime::realNow() - releasedAt < longestPause;
+        if (isSecond && (control != target || onWorld != hadWorld)) return false;
+        if (!control && !onWorld) return true;
+        spot = point;
+        target = control;
+        hadWorld = onWorld;
+        return held = true;
+    }
+
+    /// After a drag comes no second half: lists are flicked again and again from one spot.
+    void release(Vec2 point) {
+        if (std::exchange(held, false)) releasedAt = isOnSpot(point) ? gameTime::realNow() : -longestPause;
+    }
+
+private:
+    bool isOnSpot(Vec2 point) const { return glm::distance(point, spot) < wander * canvas::scale(); }
+
+    /// From a release to the next press.
+    static constexpr double longestPause = 0.35;
+
+    Vec2 spot{0};
+    Ref<Control> target;
+    bool hadWorld = false;
+    bool held = false;
+    double releasedAt = -longestPause;
+};
+
+} // namespace
 
 /// Follows a press from the control that it lands on to its release, and hands it to a list when it turns into a drag.
 class PointerRouter {
@@ -20,9 +62,6 @@ public:
     }
 
 private:
-    /// In canvas units.
-    static constexpr float dragThreshold = 24;
-
     /// The controls at a point, nearest first; one that is switched off is absent.
     static std::vector<Ref<Control>> controlsAt(Vec2 point) {
         const CanvasWalk walk;
@@ -35,6 +74,10 @@ private:
     void press(Vec2 point) {
         letGo();
         candidates = controlsAt(point);
+        if (!doubleClick.admits(point, candidates.empty() ? nullptr : candidates.front())) {
+            candidates.clear();
+            input::claimPress();
+        }
         start = last = point;
         dragging = false;
         if (InputField* field = InputField::focused()) field->blur();
@@ -42,7 +85,7 @@ private:
     }
 
     void move(Vec2 point) {
-        if (!dragging && glm::distance(point, start) > dragThreshold * canvas::scale()) beginDrag(point);
+        if (!dragging && glm::distance(point, start) > wander * canvas::scale()) beginDrag(point);
         if (!dragging || !holder) return;
         const Vec2 delta = point - std::exchange(last, point);
         holder->onDrag(point, delta);
@@ -61,6 +104,7 @@ private:
     void release(Vec2 point) {
         const Ref<Control> target = holder;
         candidates.clear();
+        doubleClick.release(point);
         if (!target) return;
         const std::vector<Ref<Control>> under = controlsAt(point);
         letGo();
@@ -90,6 +134,7 @@ private:
         control->released();
     }
 
+    DoubleClick doubleClick;
     Ref<Control> holder;
     std::vector<Ref<Control>> candidates;
     Vec2 start{0};

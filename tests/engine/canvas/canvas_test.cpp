@@ -76,6 +76,48 @@ TEST_F(CanvasTest, OnlyAnUncoveredUsableButtonIsClicked) {
     EXPECT_TRUE(canvas::covers(canvas::toScreen({-500, -900})));
 }
 
+TEST_F(CanvasTest, ADoubleClickIsOnePressForWhatAWindowBaresOrBrings) {
+    std::string heard;
+    const Vec2 spot(0, 0), aside(0, 700);
+    const auto clickTwice = [&](Vec2 second, float pause) {
+        heard.clear();
+        tap(spot);
+        wait(pause);
+        tap(second);
+        wait(1);
+        return heard;
+    };
+    load([&](kit::Node ui) {
+        ui.box("Aside", 200, 200).at(anchor::center, aside).onClick([&] { heard += "aside "; }).sound({});
+        ui.box("Behind", 200, 200).onClick([&] { heard += "behind "; }).sound({});
+        ui.box("Closing", 200, 200).sound({}).onClick([&] {
+            heard += "close ";
+            named("Closing").setActive(false);
+        });
+    });
+    gestures().touchUp.connect(named("Aside"), [&](const Gesture&) {
+        heard += "world ";
+        named("Behind").setActive(true);
+    });
+    const auto show = [](bool closing, bool behind) {
+        named("Closing").setActive(closing);
+        named("Behind").setActive(behind);
+    };
+
+    for (const bool button : {true, false}) {
+        show(true, button);
+        EXPECT_EQ(clickTwice(spot, 0.15f), "close ");
+        show(true, button);
+        EXPECT_EQ(clickTwice(aside, 0.15f), "close aside ");
+        show(true, button);
+        EXPECT_EQ(clickTwice(spot, 0.5f), button ? "close behind " : "close world ");
+    }
+    show(false, true);
+    EXPECT_EQ(clickTwice(spot, 0.15f), "behind behind ");
+    show(false, false);
+    EXPECT_EQ(clickTwice(spot, 0.15f), "world ") << "a window came up under it";
+}
+
 TEST_F(CanvasTest, ASwitchedOffButtonLooksOff) {
     ASSERT_TRUE(platform::window().beginFrame());
     load([](kit::Node ui) {
@@ -105,6 +147,9 @@ TEST_F(CanvasTest, AListTakesDragsFromItsButtonsAndHidesWhatSticksOut) {
     tap({0, -300});
     drag({0, -100}, {0, 100});
     EXPECT_EQ(clicks, 0);
+    const float afterOneFlick = list.offset();
+    drag({0, -100}, {0, 100});
+    EXPECT_GT(list.offset(), afterOneFlick + 150);
     const float atRelease = list.offset();
     wait(3);
     EXPECT_GT(list.offset(), atRelease);
