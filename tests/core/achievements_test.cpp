@@ -34,10 +34,13 @@ int sharedPictures() {
 
 } // namespace
 
-TEST(Achievements, OnlyWinsEarnStars) {
+TEST(Achievements, OnlyNewStarsOfAWinCount) {
     Driver game;
     game.run("progress 9\n pref ContinuesByLevel 3\n level 10\n moves 6\n autoplay\n wait 2\n"
              "tap ExtraMovesWindow/Close\n wait visible PauseWindow");
+    EXPECT_GT(GameControll::instance->stars, 0);
+    EXPECT_EQ(status(Stars30), "27/30");
+    game.run("template 9 tests/play/level/easy.csv\n level 9\n autoplay\n wait visible Next");
     EXPECT_GT(GameControll::instance->stars, 0);
     EXPECT_EQ(status(Stars30), "27/30");
 }
