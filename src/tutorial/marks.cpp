@@ -15,6 +15,8 @@ constexpr float dragTime = 2;
 constexpr int lowRow = 3;
 /// How far the longest "Tap here!" reaches to the right of its mark.
 constexpr float tapHintReach = 380;
+/// How far it reaches below the mark.
+constexpr float tapHintDepth = 250;
 
 void show(const Ref<Object>& object, bool shown) {
     if (object) object->setActive(shown);
@@ -136,9 +138,12 @@ void GameTutorial::placeMarks() {
         hand->setPosition(hand->position() + Vec3(0, handLift, 0));
     }
     if (pointedCell) {
-        // Low on the tower the words go beside the hand: under it stands the dialog, or an invader.
-        const Vec3 aside = pointedCell->row <= lowRow ? Vec3(130, 110, 0) * canvas::scale() : Vec3(0);
-        Vec3 place = canvas::over(hand3d->worldPosition()) + aside;
+        Vec3 place = canvas::over(hand3d->worldPosition());
+        // Where the dialog or an invader stands under the hand, the words go beside it.
+        const float dialogTop =
+            dialogWindow->worldPosition().y + dialogWindow->get<Widget>().rect().max.y * canvas::scale();
+        const bool meetsDialog = place.y > dialogTop && place.y - tapHintDepth * canvas::scale() < dialogTop;
+        if (pointedCell->row <= lowRow || meetsDialog) place += Vec3(130, 110, 0) * canvas::scale();
         place.x = std::min(place.x, screen::size().x - tapHintReach * canvas::scale());
         hud().textTap->setWorldPosition(place);
     }

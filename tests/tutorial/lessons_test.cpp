@@ -14,7 +14,7 @@ using surroundings::tutorial;
 
 namespace {
 
-constexpr int seeds = 3;
+constexpr std::array windows{"540 960", "960 540", "1920 1011"};
 
 class Lesson : public testing::TestWithParam<int> {};
 
@@ -25,22 +25,31 @@ int textsOf(int level) {
     return count;
 }
 
+bool tapHintMeetsTheDialog() {
+    const Object& hint = *surroundings::hud().textTap;
+    if (!hint.isActive()) return false;
+    const Box2 words = hint.findDescendant("Label")->get<Widget>().screenRect();
+    const Box2 dialog = tutorial().dialogText->object().get<Widget>().screenRect();
+    return !Box2{glm::max(words.min, dialog.min), glm::min(words.max, dialog.max)}.empty();
+}
+
 } // namespace
 
 TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
     const int level = GetParam();
     Driver game;
-    for (int seed = 1; seed <= seeds; ++seed) {
+    for (int seed = 1; seed <= std::ssize(windows); ++seed) {
         // The last seed's one move may have won the level, and a replay has no lesson.
         SqlQuery::clearDB(MapKind::Story);
         seedProgress(level - 1);
         // No lesson may be spoilt by the power-ups that boosters scatter, or cost the player a booster.
         if (seed > 1) game.run("pref ArrowPowerActive 1\n pref BoxPowerActive 1\n pref ColorPowerUp 17");
-        game.run(fmt::format("seed {}\n window {}\n level {}", seed, seed % 2 ? "540 960" : "960 540", level));
+        game.run(fmt::format("seed {}\n window {}\n level {}", seed, windows[seed - 1], level));
         int read = 0;
         for (; tutorial().dialogWindow->isActive(); ++read) {
             SCOPED_TRACE(fmt::format("seed {}: {}", seed, tutorial().dialogText->text));
             ASSERT_NE(tutorial().dialogText->text, "");
+            EXPECT_FALSE(tapHintMeetsTheDialog());
             ASSERT_TRUE(boardPlay::followLesson(game));
         }
         EXPECT_EQ(read, textsOf(level));
