@@ -123,6 +123,8 @@ TEST_F(MascotTest, TheOtherCatsPlayTheirParts) {
     game.wait(1.5f);
     EXPECT_FALSE(megaphone->spineTiger->isLive());
 
+    loser->SwitchSprites("pool8s");
+    EXPECT_EQ(art(*loser, "Held"), "items/pool8");
     loser->SwitchSprites("voodie");
     EXPECT_EQ(art(*loser, "Held"), "cats/props/white_flag");
     loser->object().setActive(false);

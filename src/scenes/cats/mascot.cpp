@@ -73,10 +73,10 @@ CatCelebrationGift& addCelebration(kit::Node hud) {
 QiEndGameSpriteSwitch& addEndGameFigure(kit::Node parent, float height) {
     const kit::Node box = parent.box("EndGameFigure", height * 1.7f, height);
     auto& figure = box.add<QiEndGameSpriteSwitch>();
-    figure.balloons = box.icon("Balloons", "cats/props/balloons", height * 0.8f).dock(anchor::topLeft).hidden();
-    figure.voodie = box.icon("Voodie", "cats/props/voodie", height * 0.5f).dock(anchor::bottomLeft).hidden();
+    figure.balloons = box.icon("Balloons", "items/voodieBallon", height * 0.8f).dock(anchor::topLeft).hidden();
+    figure.voodie = box.icon("Voodie", "items/voodie", height * 0.5f).dock(anchor::bottomLeft).hidden();
     figure.skeletonAnimation = onCanvas(box, "SadCat", equippedCat(), height);
-    figure.props = {{}, "cats/props/pool_ball", "cats/props/handkerchief", "cats/props/bomb", "cats/props/white_flag"};
+    figure.props = {{}, "items/pool8", "cats/props/handkerchief", "cats/props/bomb", "cats/props/white_flag"};
     return figure;
 }
 
