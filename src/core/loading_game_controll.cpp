@@ -131,9 +131,7 @@ int LoadingGameControll::tipFor(int level, int newestLevel, Random& random) {
 void LoadingGameControll::loadTutorials() {
     const int newestLevel = SqlQuery::getMaxLevel(game().currentMap()) + 1;
     const std::string number = std::to_string(tipFor(game().level, newestLevel, platform::decorRandom()));
-    const std::string picture = "LoadingGame/Tutorials/" + number;
-    if (!Picture::exists(picture)) return;
-    imageA->picture = picture;
+    imageA->picture = "LoadingGame/Tutorials/" + number;
     tipText->text = texts::game("loadingTip_" + number);
 }
 

@@ -1,7 +1,10 @@
 #include "core/game_controll.h"
 #include "core/loading_game_controll.h"
 #include "core/startup/flipbooks.h"
+#include "data/texts.h"
 #include "engine/audio.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/text.h"
 #include "engine/scene.h"
 #include "platform/random.h"
 #include "playtest/driver.h"
@@ -80,6 +83,17 @@ TEST(LoadingTips, ShowNothingThatThePlayerHasNotMet) {
         for (int i = 0; i < 100; ++i) tips.insert(LoadingGameControll::tipFor(level, newestLevel, random));
         EXPECT_EQ(tips, expected) << level;
     }
+}
+
+TEST(LoadingTips, HaveAPictureEachThatStandsOverItsOwnWords) {
+    Driver driver;
+    for (int tip = 1; tip <= 7; ++tip)
+        EXPECT_TRUE(Picture::exists("LoadingGame/Tutorials/" + std::to_string(tip))) << tip;
+    driver.run("progress 21\n level 22");
+    driver.goTo("LoadingGame");
+    const auto& screen = *scenes::findComponent<LoadingGameControll>();
+    EXPECT_EQ(screen.imageA->picture.name(), "LoadingGame/Tutorials/5");
+    EXPECT_EQ(screen.tipText->text, texts::game("loadingTip_5"));
 }
 
 TEST(Flipbooks, WithNoPicturesDoNothing) {

@@ -78,8 +78,8 @@ void buildLoadingScene(Scene& scene) {
     tip.oriented([](kit::Node node, bool landscape) {
         node.stretch(landscape ? Insets(60, 760, 110, 30) : Insets(10, 10, 440, 540));
     });
-    loader.imageA = tip.image("TipPicture", "LoadingGame/Tutorials/1", 860, 535);
-    loader.tipText = tip.label("TipText", "loadingTip_1").size(860, 130);
+    loader.imageA = tip.image("TipPicture", {}, 860, 535);
+    loader.tipText = tip.label("TipText").size(860, 130);
 
     loader.selectedTiger =
         scenery::mascot(screen, 340).at(anchor::center, {0, -560}).landscapeAt(anchor::center, {590, -130});
