@@ -16,6 +16,9 @@ namespace shop {
 namespace {
 
 constexpr float cardWidth = 820;
+constexpr float packHeight = 410;
+/// A promo pack's card has a line for its days, and room for the mascot.
+constexpr float promoHeight = 490;
 
 /// The middle of one of the ten places in the well of boosters.
 Vec2 placeInWell(int index) {
@@ -29,13 +32,13 @@ void addHours(Node parent, int hours, Vec2 place) {
     lives.label("Hours", "Time_Hours", 28).size(100, 36).at(anchor::right, {-48, -28});
 }
 
-/// A promo pack's lives, with the mascot beside them.
+/// A promo pack's lives. The mascot stands under the rows, where nobody takes it for one of the goods.
 void addPromoItems(Node well, const Product& product) {
     const Node panel = well.box("Items").at(anchor::center, placeInWell(8) + Vec2(102, 0));
     auto& items = panel.add<FillItemsPromo>();
     items.items = {"icons/heart_infinite"};
     if (product.livesHours > 0) items.infoItem = {"0," + std::to_string(product.livesHours)};
-    items.qi = cats::onCanvas(panel, "Mascot", 0, 112).at(anchor::center, {0, 4});
+    items.qi = cats::onCanvas(panel, "Mascot", 0, 140).at(anchor::center, {-290, -202});
 }
 
 } // namespace
@@ -72,10 +75,12 @@ Node addBoosters(Node parent, const Product& product) {
 }
 
 Node addPackCard(Node list, const Product& product, SellItemIAP_Promo& till) {
-    const Node card = list.box("Card_" + std::string(product.suffix), cardWidth, 410).framed("ui/card");
-    card.icon("Glow", "ui/glow", 300).tint(kit::colors::gold.withAlpha(0.55f)).at(anchor::topLeft, {142, -135});
-    card.icon("Picture", pictureOf(product), 220).at(anchor::topLeft, {142, -130}).bobbing(4);
-    const Node coins = card.row("Coins").gap(6).at(anchor::topLeft, {142, -288});
+    const Node card =
+        list.box("Card_" + std::string(product.suffix), cardWidth, product.promo ? promoHeight : packHeight)
+            .framed("ui/card");
+    card.icon("Glow", "ui/glow", 300).tint(kit::colors::gold.withAlpha(0.55f)).at(anchor::left, {142, 70});
+    card.icon("Picture", pictureOf(product), 220).at(anchor::left, {142, 75}).bobbing(4);
+    const Node coins = card.row("Coins").gap(6).at(anchor::left, {142, -83});
     coins.icon("Icon", "icons/coin", 66);
     coins.title("Count", plain(product.coins), 60);
 
@@ -85,7 +90,7 @@ Node addPackCard(Node list, const Product& product, SellItemIAP_Promo& till) {
     else if (product.livesHours > 0)
         addHours(well, product.livesHours, (placeInWell(8) + placeInWell(9)) / 2.f);
 
-    card.heading("Name", {}, 40).size(250, 56).at(anchor::bottomLeft, {146, 62});
+    card.heading("Name", {}, 40).size(250, 56).at(anchor::left, {146, -143});
     addBuyButton(card, product, till).small().size(250, 116).font(48).dock(anchor::bottomRight, {24, 30});
     return card;
 }

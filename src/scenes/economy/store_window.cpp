@@ -47,9 +47,9 @@ void addPromos(kit::Window window, Node list, SellItemIAP_Promo& till) {
     for (int index = 0; index < promoPacks::count; ++index) {
         const Node card = addPackCard(list, product("promo_" + std::to_string(index + 1)), till).hidden();
         words.OfferTittle[index] = card["Name"];
-        const Node clock = card.amount("Countdown", "icons/clock", {}, 56).at(anchor::bottomLeft, {410, 92});
+        const Node clock = card.amount("Countdown", "icons/clock", {}, 56).at(anchor::topRight, {-282, -290});
         auto& timer = card.add<TimerBtn>();
-        timer.textoTime = clock["Label"].size(190, 50);
+        timer.textoTime = clock["Label"].maxWidth(430);
         timer.clock = clock.hidden();
         promos.promos[index] = card;
     }
