@@ -59,7 +59,6 @@ void addMapLevelWindow(MapScene& map) {
 void stage(kit::Window window, PopIn& popIn) {
     popIn.windowPanel = window;
     popIn.tagLevel = window["Ribbon"];
-    popIn.tagLevelTxt = window.titleLabel();
     popIn.xbuttonX = window.closeButton();
 
     WindowAnimation& animation = window.animation();

@@ -108,8 +108,6 @@ void addSettings(MapScene& map) {
 
     auto& popIn = window.add<InSelectLevel>();
     stage(window, popIn);
-    popIn.messageText = row;
-    popIn.messageText2 = rows;
     auto& slide = map.hud.get<SlideMenuRight>();
     slide.menu = window;
     window.animation().opening.connect(slide, [&slide] { slide.clickShowSettings(); });

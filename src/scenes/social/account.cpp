@@ -57,7 +57,7 @@ kit::Window addFarewell(MapScene& map) {
     auto& popIn = window.add<InSelectLevel>();
     map.hud.get<iPhoneXUI>().smallWindows.pop_back(); // The pop-in sizes it.
     mapMenus::stage(window, popIn);
-    popIn.messageText = window["Message"];
+    popIn.messageText2 = window["Message"];
     auto& opener = window.add<ShowCanjeador>();
     opener.canjeador = window;
     window.animation().opening.connect(opener, [&opener] { opener.openWindow(); });
