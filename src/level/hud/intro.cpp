@@ -17,11 +17,13 @@ void GameHuds::onStart() {
     EndlessRewardImg->setActive(inEndlessMode());
     next->text = texts::game(onNewestLevel() ? "PlaceButton" : "next");
 
-    // The lines about invaders, and the health that they take, matter only where there are some.
+    // The lines about invaders, and the health that they take, matter only where there are some. An endless run only
+    // has a number that it never comes to.
     const bool invaded = game().numChars > 0;
-    charsText->object().parent()->setActive(invaded);
+    const bool counted = invaded && !inEndlessMode();
+    charsText->object().parent()->setActive(counted);
     winersText->object().parent()->setActive(invaded);
-    wavesText->object().parent()->setActive(invaded && !inPathMode());
+    wavesText->object().parent()->setActive(counted && !inPathMode());
     // Jails bring invaders too, which only the finished tower can tell.
     after(0, [this] {
         if (inPathMode() || !invadersMayCome(theBoard())) return;
