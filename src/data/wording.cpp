@@ -13,7 +13,7 @@ std::string_view formOf(long long count, Language language) {
     return last == 1 ? "_one" : last >= 2 && last <= 4 ? "_few" : "_many";
 }
 
-bool spacesItsUnits(Language language) {
+bool spacesItsWords(Language language) {
     using enum Language;
     return language != Japanese && language != Korean && language != SimplifiedChinese &&
            language != TraditionalChinese;
@@ -26,8 +26,12 @@ const std::string& unit(long long count, std::string_view key) {
     return form ? *form : texts::game(key);
 }
 
+std::string joined(std::string_view first, std::string_view words) {
+    return fmt::format("{}{}{}", first, spacesItsWords(languages::current()) ? " " : "", words);
+}
+
 std::string counted(long long count, std::string_view key, int digits) {
-    return fmt::format("{:0{}}{}{}", count, digits, spacesItsUnits(languages::current()) ? " " : "", unit(count, key));
+    return joined(fmt::format("{:0{}}", count, digits), unit(count, key));
 }
 
 std::string numbered(std::string_view key, int number) {

@@ -13,6 +13,8 @@ namespace wording {
 
 /// The form of an in-game text that goes with this count.
 const std::string& unit(long long count, std::string_view key);
+/// A name or number with the words that follow it: "Bo sent you a Life".
+std::string joined(std::string_view first, std::string_view words);
 /// "1 day left", "3 days left". The count is padded with zeros to that many digits.
 std::string counted(long long count, std::string_view key, int digits = 1);
 /// An in-game text with the number in place of its "{}": "Day 3".

@@ -91,6 +91,7 @@ TEST(Wording, JoinsNumbersAndWordsAsEachLanguageDoes) {
         EXPECT_EQ(wording::counted(count, key), expected);
     }
     EXPECT_EQ(wording::numbered("loyaltyDay", 3), "3일차");
+    EXPECT_EQ(wording::joined("Bo", texts::game("sendYouLive")), "Bo님이 하트를 보냈어요. 받으세요!");
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, Translation, testing::ValuesIn(languages::all), [](const auto& test) {

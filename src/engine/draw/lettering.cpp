@@ -89,13 +89,24 @@ bool isHangul(gunichar letter) {
     return g_unichar_get_script(letter) == G_UNICODE_SCRIPT_HANGUL;
 }
 
-/// Korean breaks its lines between words, but Pango would break them between any two syllables.
+bool isKatakana(gunichar letter) {
+    constexpr gunichar lengthMark = U'ー';
+    return letter == lengthMark || g_unichar_get_script(letter) == G_UNICODE_SCRIPT_KATAKANA;
+}
+
+bool areOneWord(gunichar a, gunichar b) {
+    if (g_unichar_isspace(a) || g_unichar_isspace(b)) return false;
+    return isHangul(a) || isHangul(b) || (isKatakana(a) && isKatakana(b));
+}
+
+/// Korean breaks its lines between words, and Japanese never inside a katakana one, but Pango would break both between
+/// any two syllables.
 void joinSyllables(TaggedText& text) {
     constexpr std::string_view joiner = "\u2060";
     gunichar last = ' ';
     for (std::size_t at = 0; at < text.plain.size();) {
         const gunichar letter = g_utf8_get_char(&text.plain[at]);
-        if ((isHangul(letter) || isHangul(last)) && !g_unichar_isspace(letter) && !g_unichar_isspace(last)) {
+        if (areOneWord(last, letter)) {
             text.plain.insert(at, joiner);
             for (TaggedText::Span& span : text.spans)
                 for (std::size_t* edge : {&span.begin, &span.end})

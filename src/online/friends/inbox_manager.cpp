@@ -1,6 +1,7 @@
 #include "online/friends/inbox_manager.h"
 
 #include "data/texts.h"
+#include "data/wording.h"
 #include "economy/take_time.h"
 #include "engine/canvas/button.h"
 #include "engine/canvas/text.h"
@@ -86,7 +87,7 @@ void InboxManager::GetLifesReceivedList() {
         auto& row = addLine(*sender).get<LifeFriendReceivedItem>();
         row.list = this;
         row._instanceID = life.instanceId;
-        row._lifeReceivedLabel->text = sender->_usernameString + " " + texts::game("sendYouLive");
+        row._lifeReceivedLabel->text = wording::joined(sender->_usernameString, texts::game("sendYouLive"));
         row._MsgLabel->text = texts::game("liveRecived");
     }
 }

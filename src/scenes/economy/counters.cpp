@@ -76,7 +76,7 @@ Node noConnectionWindow(Node screen) {
     const kit::Window window = screenOf(screen).window("NoConnectionWindow", "errorWindow").hue(Hue::Red);
     window.icon("Picture", "icons/offline", 240).bobbing(6);
     window.label("Explanation", "errorConect", 50);
-    window.button("Accept", "acept").closes(window);
+    window.button("Accept", "ok").closes(window);
     return window;
 }
 

@@ -32,7 +32,10 @@ LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
     overlay.dialogTutorialMAP = dialog;
     cats::onCanvas(dialog, "Teacher", 0, 250);
     const kit::Node words = dialog.column("Words").gap(14);
-    overlay.dialogText = words.label("LessonText").maxWidth(640);
+    // Low and wide in landscape, or the hand would lie on its first line.
+    overlay.dialogText = words.label("LessonText").oriented([](kit::Node text, bool landscape) {
+        text.maxWidth(landscape ? 820 : 640);
+    });
     words.label("TapContinue", "tapSkip", 34).tint(kit::colors::softInk).pulsing();
 
     // It turns about its fingertip.

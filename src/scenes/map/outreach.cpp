@@ -26,7 +26,7 @@ TroubleNotice& addTroubleNotice(MapScene& map, std::string name, Picture picture
     auto& notice = window.add<TroubleNotice>();
     window.icon("Picture", std::move(picture), 260).bobbing(6);
     notice.explanation = window.label("Explanation", {}, 48).maxWidth(740);
-    window.button("Accept", "acept").closes(window);
+    window.button("Accept", "ok").closes(window);
     return notice;
 }
 
@@ -53,7 +53,7 @@ void addCodes(MapScene& map) {
     request._inputField = window.field("Code", "codeHint");
     request._inputField->characterLimit = 64;
     request._inputField->submitted.connect(request, [&request](const std::string&) { request.OnButtonClick(); });
-    window.button("Accept", "acept").onClick(request, &HttpPasswordRequest::OnButtonClick);
+    window.button("Accept", "ok").onClick(request, &HttpPasswordRequest::OnButtonClick);
 
     claims.codeWindow = window;
     claims.invalitCuponWindow = addTroubleNotice(map, "InvalidCodeWindow", "contest/torn_ticket");

@@ -128,7 +128,7 @@ void addRewardLinkWindows(MapScene& map) {
     link.expiredCoins = expired;
     auto& closer = expired.add<ShowCanjeador>();
     closer.canjeador = expired;
-    news.button("Accept", "acept").onClick(closer, &ShowCanjeador::hideWinExpired);
+    news.button("Accept", "ok").onClick(closer, &ShowCanjeador::hideWinExpired);
     expired.onClose(closer, &ShowCanjeador::hideWinExpired);
     queueRewardLink(mapMenus::queue(map), link);
 }

@@ -46,6 +46,7 @@ TEST(TextLayout, ShrinksALongWordRatherThanBreakIt) {
         {"<color=red>구덩이돌풍</color>은", 1},
         {"블록을 <color=red>10개</color>씩", 2},
         {"ブロックを消そう", 2},
+        {"王冠をネクタイの上に", 3},
     };
     for (const auto& [text, lines] : cases) {
         const auto fit = textLayout::fit(text, {.size = 40}, {200, 400});
