@@ -7,7 +7,10 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 if(NOT CMAKE_BUILD_TYPE)
   set(CMAKE_BUILD_TYPE Release)
 endif()
-set(CMAKE_CXX_FLAGS_RELEASE "-O2")
+# CMake's own level gives way to ours, and ours to one that is asked for.
+if(CMAKE_CXX_FLAGS_RELEASE STREQUAL "-O3 -DNDEBUG")
+  set(CMAKE_CXX_FLAGS_RELEASE "-O2 ${CMAKE_CXX_FLAGS}")
+endif()
 set(CMAKE_CXX_FLAGS_QUICK "-D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_SANITIZE "-g1 -D_GLIBCXX_ASSERTIONS -fsanitize=address,undefined -fno-sanitize-recover=all")
 
@@ -16,7 +19,7 @@ if(DEVELOPER_BUILD)
 endif()
 
 find_program(CCACHE ccache)
-if(CCACHE AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
   # These let the cache serve files that use a precompiled header. It serves several checkouts only where they are
   # mounted at the same path, since that header names its own.
   set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1

@@ -4,9 +4,11 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/picture_source.h"
+#include "engine/draw/text_layout.h"
 #include "engine/input.h"
 #include "engine/loop.h"
 #include "platform/desktop/desktop_machine.h"
+#include "platform/log.h"
 #include "platform/random.h"
 #include "scenes/launch.h"
 
@@ -21,6 +23,12 @@ constexpr const char* gameName = "Mitzlings Tumble";
 void setIcon(platform::DesktopWindow& window) {
     constexpr int side = 128;
     window.setIcon(side, side, Picture("startup/app_icon").source()->rasterise(side, side).rgba.data());
+}
+
+void checkFonts() {
+    constexpr const char* sample = "ก漢🧶";
+    if (textLayout::missingGlyphs(sample) > 0)
+        logWarning("No installed font has all of \"{}\": some letters and collectibles will be boxes", sample);
 }
 
 void play(platform::DesktopWindow& window) {
@@ -57,6 +65,7 @@ int main() {
         platform::random().seed(entropy());
         platform::decorRandom().seed(entropy());
 
+        checkFonts();
         setIcon(machine.window());
         play(machine.window());
         drawing::release();

@@ -24,7 +24,7 @@ std::vector<std::string> Assets::besideExecutable() {
     const fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
     std::vector<std::string> found;
     // The build makes `source-assets` a link to the repository's folder.
-    for (const char* root : {"assets", "source-assets", "../share/mitzlings-tumble/assets"}) {
+    for (const char* root : {"assets", "source-assets", DATA_FROM_PROGRAM "/assets", DATA_FOLDER "/assets"}) {
         if (fs::is_directory(folder / root, error)) found.push_back(folder / root);
     }
     return found;

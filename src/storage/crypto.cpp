@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr size_t keyLength = 16;
 constexpr std::string_view alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!#$%&*+-.:;=?@";
 
 bool continuesCharacter(unsigned char byte) {

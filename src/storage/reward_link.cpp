@@ -1,6 +1,7 @@
 #include "storage/reward_link.h"
 
 #include "platform/clock.h"
+#include "platform/log.h"
 #include "platform/settings.h"
 #include "storage/crypto.h"
 #include "storage/text_fields.h"
@@ -38,7 +39,10 @@ std::string urlEncode(std::string_view text) {
 } // namespace
 
 std::string key() {
-    return platform::settings().get("rewardLinkKey");
+    std::string key = platform::settings().get("rewardLinkKey");
+    if (!key.empty() && key.size() != Crypto::keyLength)
+        logWarning("Reward links are refused: the setting rewardLinkKey must have {} characters", Crypto::keyLength);
+    return key;
 }
 
 Reading read(std::string_view linkData) {

@@ -76,7 +76,7 @@ TEST_F(RewardLink, EveryFieldIsChecked) {
         EXPECT_EQ(rewardLink::read(rewardLink::make(payload).value()).verdict, verdict) << payload;
 }
 
-TEST_F(RewardLink, IsReadWithBackslashesButNotWithoutAKey) {
+TEST_F(RewardLink, IsReadWithBackslashesButNotWithoutAWholeKey) {
     std::string link = rewardLink::make(rewardLink::payload("Spring", "75", "260101", "263112")).value();
     link.insert(link.find("af_sub1=") + 12, "\\");
     EXPECT_THAT(rewardLink::read(link), FieldsAre(Verdict::Reward, "monSpring", 75));
@@ -85,4 +85,8 @@ TEST_F(RewardLink, IsReadWithBackslashesButNotWithoutAKey) {
     platform::settings().set("rewardLinkKey", "");
     EXPECT_EQ(rewardLink::read(link).verdict, Verdict::Refused);
     EXPECT_FALSE(rewardLink::make("mon1|5"));
+    EXPECT_THAT(log.problems, Not(HasSubstr("rewardLinkKey")));
+    platform::settings().set("rewardLinkKey", "15 characters..");
+    EXPECT_EQ(rewardLink::read(link).verdict, Verdict::Refused);
+    EXPECT_THAT(log.problems, HasSubstr("rewardLinkKey must have 16 characters"));
 }
