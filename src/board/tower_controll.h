@@ -169,8 +169,10 @@ public:
     bool skipEndingCelebrationFlag = false;
 
     LevelPhase phase() const;
-    /// The booster may be armed, disarmed or bought. While it is at work it must first be spent.
-    bool takesBooster(Booster booster) const { return phase() < LevelPhase::Judging && booster != actingBooster; }
+    /// The booster has been tapped onto the tower, and is yet to be spent.
+    bool isAtWork(Booster booster) const { return booster == actingBooster; }
+    /// The booster may be armed, disarmed or bought.
+    bool takesBooster(Booster booster) const { return phase() < LevelPhase::Judging && !isAtWork(booster); }
     /// The level is won or lost, and its window has yet to open.
     bool awaitsResult() const { return isDecided(phase()) && !verdictShown; }
     /// Gives a lost level another chance: moves, bomb timers, lose counters and invaders.

@@ -4,6 +4,8 @@
 #include "board/booster.h"
 #include "board/obstacles/win_condition.h"
 #include "economy/take_time.h"
+#include "engine/canvas/button.h"
+#include "engine/canvas/group.h"
 #include "platform/assets.h"
 #include "platform/preferences.h"
 #include "storage/sql_query.h"
@@ -75,6 +77,11 @@ TEST_F(Phases, ABoosterStaysWhatItWasAtItsCommitAndTheNextOneWaits) {
         if (facts.counterKey.get() == 1) {
             hud().onBooster(facts.booster);
             EXPECT_TRUE(game().*facts.armed) << "it is at work, and cannot be put away";
+            for (int press = 0; press < 2; ++press) {
+                hud().onBooster(next.booster);
+                driver.step();
+                EXPECT_FALSE(hud().buttonOf(facts.booster).button->object().get<Group>().interactable);
+            }
         }
         armDuringTheBlast(next.booster);
         EXPECT_EQ(50 - countdown(), facts.booster == Booster::Tnt || facts.booster == Booster::Unicorn ? 1 : 0);

@@ -84,11 +84,12 @@ void GameHuds::lockBooster(Booster booster) {
     locked.lock->setActive(true);
 }
 
-/// A lesson takes no others, so they must not look as if they could be used.
+/// Those that a lesson keeps back, and the one at work once another is armed, must not look as if they could be used.
 void GameHuds::showAllowedBoosters() {
     for (const BoosterFacts& facts : boosters::all()) {
         auto& light = buttonOf(facts.booster).button->object().get<Group>();
-        light.interactable = gameTutorial->allows(facts.booster);
+        const bool busy = theBoard().isAtWork(facts.booster) && !(game().*facts.armed);
+        light.interactable = gameTutorial->allows(facts.booster) && !busy;
         light.grey = light.interactable ? 0.f : 1.f;
     }
 }
