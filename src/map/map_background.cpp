@@ -9,18 +9,15 @@ void MapBackground::setSky(Backdrop& backdrop, int number) {
     backdrop.landscapePicture = name + "_wide";
 }
 
-void MapBackground::show(int world) {
-    if (std::exchange(lastVisitedWorld, world) == world) return;
+void MapBackground::onUpdate() {
+    if (lastVisitedWorld == wantedWorld || tween::isRunning(*skies.front().past)) return;
+    lastVisitedWorld = wantedWorld;
     for (const auto& [present, past] : skies) {
-        const Picture former = present->picture, formerLandscape = present->landscapePicture;
-        setSky(*present, world);
-        // Where the player turns back at a border, the fade does too.
-        const float left = present->picture == past->picture ? 1 - past->color.a : 1;
-        past->picture = former;
-        past->landscapePicture = formerLandscape;
-        past->color = present->color.withAlpha(left);
-        tween::kill(*past);
+        past->picture = present->picture;
+        past->landscapePicture = present->landscapePicture;
+        past->color = present->color;
+        setSky(*present, wantedWorld);
         tween::fade(*past, 0, 1);
     }
-    for (int i = 0; i < std::ssize(WorldParticules); ++i) WorldParticules[i]->setActive(i == world);
+    for (int i = 0; i < std::ssize(WorldParticules); ++i) WorldParticules[i]->setActive(i == wantedWorld);
 }

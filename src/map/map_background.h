@@ -19,11 +19,14 @@ public:
     /// By world.
     std::vector<Ref<Object>> WorldParticules;
 
-    /// Counted from 0.
-    void show(int world);
+    /// Counted from 0. A fade that is under way ends first, so that no sky jumps.
+    void show(int world) { wantedWorld = world; }
     /// Gives a backdrop the sky of that number, in both of its shapes.
     static void setSky(Backdrop& backdrop, int number);
 
 private:
+    void onUpdate() override;
+
+    int wantedWorld = -1;
     int lastVisitedWorld = -1;
 };

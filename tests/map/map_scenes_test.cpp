@@ -80,23 +80,29 @@ TEST_F(StoryMap, AGiftStandsOnlyAtALevelWhoseGiftIsStillToCome) {
     }
 }
 
-TEST_F(StoryMap, TheNightSkyNeverFlashes) {
+TEST_F(StoryMap, TheSkyNeverFlashesOrJumps) {
     game.run("window 270 480\n progress 560\n pref levelPlayed 487\n scene Map");
-    const auto isDark = [&] {
+    const auto sky = [&] {
         game.machine.window().beginFrame();
         const Bitmap frame = drawing::capture(270, 480);
         float light = 0;
-        // Stars are small.
-        for (int x = 60; x < 160; ++x) light += frame.pixel(x, 420).r / 100;
-        return light < 0.5f;
+        // Beside the world's sign. Stars are small.
+        for (int x = 60; x < 100; ++x) light += frame.pixel(x, 430).r / 40;
+        return light;
     };
-    EXPECT_TRUE(isDark()) << "as the map opens";
-    game.run("wait 1\n wheel 135 240 3");
-    for (int i = 0; i < 30; ++i) {
-        game.step();
-        ASSERT_TRUE(isDark()) << i << " steps after the next world came near";
+    float before = sky();
+    EXPECT_LT(before, 0.5f) << "as the night map opens";
+    game.run("wait 1.5");
+    // Into the next world, then back over two borders faster than a sky fades.
+    for (const int notches : {3, -80}) {
+        game.run(fmt::format("wheel 135 240 {}", notches));
+        for (int step = 0; step < 30; ++step) {
+            game.step();
+            const float now = sky();
+            ASSERT_NEAR(now, before, 0.1f) << step << " steps after " << notches;
+            before = now;
+        }
     }
-    EXPECT_GE(map().currentLevel, 490);
 }
 
 TEST_F(StoryMap, EveryHardLevelSaysSoBeforeItIsWon) {
