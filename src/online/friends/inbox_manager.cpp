@@ -68,7 +68,8 @@ void LifeFriendReceivedItem::showNext() {
     const auto next = std::ranges::find(lives, _playfabID, &InventoryItem::annotation);
     if (next == lives.end()) return list->dropLine(*this);
     _instanceID = next->instanceId;
-    tween::scale(object(), 0.f, 0.3f).from();
+    object().setScale(0.f);
+    tween::scale(object(), 1.f, 0.3f);
 }
 
 void InboxManager::onEnable() {
