@@ -23,6 +23,13 @@ std::string encodeForm(const HttpRequest::Fields& fields) {
     return form;
 }
 
+/// The rest of an address may hold a password or a key, which no log may show.
+std::string_view hostOf(std::string_view url) {
+    if (const size_t scheme = url.find("://"); scheme != url.npos) url.remove_prefix(scheme + 3);
+    url = url.substr(0, url.find_first_of("/?#"));
+    return url.substr(url.rfind('@') + 1);
+}
+
 /// One request, set up and ready to be performed.
 class Transfer {
 public:
@@ -134,7 +141,8 @@ void Http::poll() {
 }
 
 void Http::answer(const std::string& url, const HttpReply& reply, std::function<void(const HttpReply&)> done) {
-    std::string trouble = reply.error.empty() ? "" : fmt::format("\"{}\" failed: {}", url, reply.error);
+    std::string trouble =
+        reply.error.empty() ? "" : fmt::format("A request to \"{}\" failed: {}", hostOf(url), reply.error);
     // A request that is repeated until it succeeds would fill the log.
     if (!trouble.empty() && trouble != lastTrouble) logWarning("{}", trouble);
     lastTrouble = std::move(trouble);

@@ -14,6 +14,7 @@
 #include "support/loopback_servers.h"
 #include "support/test_scene.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <thread>
 
@@ -22,6 +23,7 @@ namespace {
 using platform::prefs;
 using platform::settings;
 using testing::HasSubstr;
+using testing::Not;
 
 /// For answers that do come, however busy the machine is.
 constexpr int patienceMilliseconds = 120'000;
@@ -68,8 +70,10 @@ TEST_F(Servers, TheProbeWantsASuccessStatusFromATrustedServer) {
         settings().set("connectivityProbeUrl", address);
         await([=] { return platform::connectivity().answering() == online; });
     };
-    turns(false, servers.closed());
-    EXPECT_THAT(game.warnings, testing::ElementsAre(HasSubstr("connect")));
+    turns(false, fmt::format("http://game:sardine@127.0.0.1:{}/?key=herring", servers.closedPort));
+    EXPECT_THAT(game.warnings,
+                testing::ElementsAre(testing::AllOf(HasSubstr("127.0.0.1"), HasSubstr("connect"),
+                                                    Not(HasSubstr("sardine")), Not(HasSubstr("herring")))));
     turns(true, servers.answering(200));
     turns(false, servers.answering(299));
     turns(true, servers.answering(298));
