@@ -6,7 +6,6 @@
 #include "engine/canvas/input_field.h"
 #include "engine/canvas/text.h"
 #include "engine/object.h"
-#include "online/while_alive.h"
 #include "platform/applications.h"
 #include "platform/links.h"
 #include "platform/log.h"
@@ -63,15 +62,25 @@ void SendMail::sendMail() {
                               .subject = "Comentario de " + mailFrom->text,
                               .body = mailBody->text};
     setUnderWay(true);
-    platform::sendMail(mailServer(), mail, whileAlive(*this, [this](bool sent) {
-                           setUnderWay(false);
-                           if (!sent) {
-                               run(tellOfFailure());
-                               return;
-                           }
-                           logInfo("success");
-                           close();
-                       }));
+    platform::sendMail(mailServer(), mail, [self = Ref(this), mail](bool sent) {
+        if (sent)
+            logInfo("success");
+        else
+            returned = mail;
+        if (!self) return;
+        self->setUnderWay(false);
+        if (sent) self->close();
+    });
+}
+
+void SendMail::onUpdate() {
+    if (!returned) return;
+    if (mailBody->text.empty()) {
+        mailFrom->text = returned->from;
+        mailBody->text = returned->body;
+    }
+    returned.reset();
+    run(tellOfFailure());
 }
 
 void SendMail::setUnderWay(bool underWay) {

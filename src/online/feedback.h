@@ -3,7 +3,9 @@
 /// The ways in which a player reaches us: a mail, a rating, and our pages on the social networks.
 
 #include "engine/component.h"
+#include "platform/mail.h"
 
+#include <optional>
 #include <string>
 
 class Button;
@@ -21,8 +23,8 @@ public:
     void openPage(const std::string& setting);
 };
 
-/// The feedback mail, which goes out beside the game. One that could not be sent stays in the window, which opens again
-/// if it has been closed.
+/// The feedback mail, which goes out beside the game. One that could not be sent comes back in the window, on the next
+/// map if this one has been left.
 class SendMail : public Component {
 public:
     Ref<InputField> mailFrom, mailBody;
@@ -38,8 +40,11 @@ public:
     void close();
 
 private:
+    void onUpdate() override;
     void setUnderWay(bool underWay);
     Routine tellOfFailure();
+
+    static inline std::optional<platform::Mail> returned;
 };
 
 /// The two answers to "Are you enjoying the game?".

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <ctime>
 #include <curl/curl.h>
 #include <fmt/chrono.h>
@@ -20,6 +21,8 @@ namespace {
 using List = std::unique_ptr<curl_slist, void (*)(curl_slist*)>;
 
 constexpr std::size_t longestAddress = 254;
+/// For a mail that has just been sent to arrive, though the game is being closed.
+constexpr std::chrono::seconds farewellTime{2};
 
 List listOf(std::initializer_list<std::string> lines) {
     curl_slist* list = nullptr;
@@ -47,7 +50,7 @@ std::string withCrLf(std::string_view text) {
 }
 
 /// A mail on its way. It has a thread of its own, since libcurl blocks while a server thinks over what it was given.
-/// When it is destroyed before its end, it gives up.
+/// When it is destroyed before its end, as the game closes, it soon gives up.
 class Delivery {
 public:
     Delivery(const MailServer& server, const Mail& mail) : recipients(listOf({mail.to})), headers(headersOf(mail)) {
@@ -81,6 +84,11 @@ public:
             result = curl_easy_perform(curl.get());
             ended = true;
         });
+    }
+
+    ~Delivery() {
+        const auto end = std::chrono::steady_clock::now() + farewellTime;
+        while (!ended && std::chrono::steady_clock::now() < end) std::this_thread::sleep_for(farewellTime / 100);
     }
 
     bool hasEnded() const { return ended; }

@@ -240,19 +240,23 @@ TEST_F(Servers, TheMailWindowStaysOpenUntilTheMailIsSent) {
     game.tap("MailWindow/Send");
     await([&] { return !game.object("MailWindow").isActive(); });
     EXPECT_EQ(servers.kept("mail"), "cat@example.org\nus@example.org\nComentario de cat@example.org\nMás gatos");
+
+    // One that has just been sent arrives even if the game is closed.
+    game.run("tap WriteToUs\n tap MailWindow/Body\n type !\n tap MailWindow/Send\n quit");
+    EXPECT_THAT(servers.kept("mail"), testing::EndsWith("Más gatos!"));
 }
 
-TEST_F(Servers, ASilentMailServerHoldsNothingUpAndAFailureIsToldAfterTheWindowWasClosed) {
+TEST_F(Servers, ASilentMailServerHoldsNothingUpAndAFailureIsToldOnTheMap) {
     useMailServer(servers.silentPort);
     openSettings();
     game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Send\n wait 1");
     EXPECT_THROW(game.tap("MailWindow/Send"), PlayFailure) << "it could be sent twice";
-    game.run("expect visible MailWindow/OnItsWay\n tap MailWindow/Close\n wait hidden MailWindow\n tap "
-             "SettingsWindow/Close");
+    game.run("expect visible MailWindow/OnItsWay\n tap MailWindow/Close\n level 3");
 
     servers.stop();
-    await([&] { return game.object("TroubleWindow").isActive(); });
-    game.run("tap TroubleWindow/Accept\n wait hidden TroubleWindow\n expect text MailWindow/From cat@example.org\n"
+    await([&] { return !game.warnings.empty(); });
+    game.run("back\n tap Home\n wait scene Map\n wait visible TroubleWindow\n tap TroubleWindow/Accept\n"
+             "wait hidden TroubleWindow\n expect text MailWindow/From cat@example.org\n"
              "tap MailWindow/Send\n quit\n scene Map\n wait 1");
 }
 
