@@ -136,6 +136,23 @@ TEST(AchievementNews, HidesNoNumberInAnyWindow) {
     }
 }
 
+TEST(AchievementNews, IsHiddenByNoWindow) {
+    Driver player;
+    player.run("pref ContinuesByLevel 3");
+    enter(player, 19, 20, "hopeless");
+    player.run("autoplay");
+    levelData().forceAchivementWindow();
+    player.run("wait 1\n expect hidden Achievement\n tap ExtraMovesWindow/Close\n wait visible PauseWindow\n wait 1");
+    player.run("expect text Achievement/Text \"Reach Level 50\"");
+    // A loss has reached its level too.
+    player.run("wait 3\n expect text Achievement/Text \"Reach Level 20\"");
+    for (const char* window : {"540 960", "960 540"}) {
+        player.run("window " + std::string(window) + "\n wait 0.1");
+        const Box2 news = player.object("Achievement").get<Widget>().screenRect();
+        EXPECT_TRUE(player.object("PauseWindow/Frame").get<Widget>().screenRect().intersection(news).empty());
+    }
+}
+
 TEST(ComboLabel, StaysOnTheScreen) {
     Driver player;
     enter(player, 11, 12, "roomy");

@@ -61,7 +61,8 @@ void GameHuds::hidePowerUpDescriptionWindow() {
 }
 
 void GameHuds::slideInNews() {
-    hang(*achivementDescriptionWindow, celebrating ? *newsOverResult : *newsInPlay);
+    const bool over = celebrating || theBoard().phase() == LevelPhase::Lost;
+    hang(*achivementDescriptionWindow, over ? *newsOverResult : *newsInPlay);
     slideIn(*achivementDescriptionWindow);
 }
 

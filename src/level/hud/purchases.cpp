@@ -96,9 +96,14 @@ void GameHuds::showAchivementDescriptionWindow(int index) {
     if (!isRunning(newsShow)) run(newsShow, tellNews());
 }
 
-/// One after another, each for its full time.
+/// One after another, each for its full time, and none under a window that would hide it.
 Routine GameHuds::tellNews() {
+    const auto isHidden = [this] {
+        const LevelPhase phase = theBoard().phase();
+        return phase == LevelPhase::Offer || (paused && !isDecided(phase));
+    };
     while (!news.empty()) {
+        while (isHidden()) co_await nextFrame();
         const std::string key = fmt::format("Achivement_{}", news.front() + 1);
         achivementDescriptionTxt->text = texts::game(key);
         achivementTitleTxt->text = texts::game(key + "_t");
