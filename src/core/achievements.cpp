@@ -60,6 +60,13 @@ std::vector<int> loadPadded(saved::Ints key) {
     return values;
 }
 
+/// Older saves know the day of the last free spin alone.
+int daysSinceSpin() {
+    const DateTime today = platform::clock().today();
+    const std::string lastDay = saved::lastSpinDay.get(saved::lastFreeSpin.get());
+    return (today - DateTime::parse(lastDay).value_or(today).date()).days();
+}
+
 } // namespace
 
 void DataBase::initAchivements() {
@@ -134,14 +141,9 @@ void DataBase::achivementFourPowerUps() {
 
 void DataBase::achivementUseRoulete() {
     advanceAchivements(rouletteSpins);
-
-    // Older saves know the day of the last free spin alone.
-    const std::string lastDay = saved::lastSpinDay.get(saved::lastFreeSpin.get());
-    const DateTime today = platform::clock().today();
-    const int daysSince = (today - DateTime::parse(lastDay).value_or(today).date()).days();
     const int inARow = achivementCurrentVal(rouletteDays);
-    setAchivement(rouletteDays, daysSince == 1 ? inARow + 1 : daysSince > 1 ? 1 : std::max(inARow, 1));
-    saved::lastSpinDay.set(today.toString());
+    setAchivement(rouletteDays, daysSinceSpin() > 0 ? inARow + 1 : std::max(inARow, 1));
+    saved::lastSpinDay.set(platform::clock().today().toString());
 }
 
 void DataBase::achivementBuyLives() {
@@ -208,7 +210,11 @@ int DataBase::achivementMaxVal(int index) const {
 }
 
 int DataBase::achivementCurrentVal(int index) const {
-    return achivements.empty() ? 0 : achivements.at(index);
+    if (achivements.empty()) return 0;
+    const int progress = achivements.at(index);
+    // A day without a spin ends the row.
+    const bool rowEnded = index == rouletteDays && progress < achivementReachValue[index] && daysSinceSpin() > 1;
+    return rowEnded ? 0 : progress;
 }
 
 int DataBase::achivementsGrantedCount() const {

@@ -96,6 +96,10 @@ TEST(Achievements, ThePortalCountsSpinsAndDaysInARow) {
         EXPECT_EQ(status(UsePortal7Times), times) << time;
         EXPECT_EQ(status(UsePortal7Days), days) << time;
     }
+    game.run("quit\n clock 2026-03-04T23:59:00\n scene Map");
+    EXPECT_EQ(status(UsePortal7Days), "1/7");
+    game.run("quit\n clock 2026-03-05T00:01:00\n scene Map");
+    EXPECT_EQ(status(UsePortal7Days), "0/7") << "a day was missed";
 }
 
 TEST(Achievements, EachSharedPhotoOfALevelCountsOnceAndNoOtherPicture) {
