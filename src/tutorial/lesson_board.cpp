@@ -94,7 +94,7 @@ std::vector<Block*> GameTutorial::pointedGroup() const {
 bool GameTutorial::allows(const Block& touched) const {
     if (!isGuiding()) return true;
     if (!pointedCell || !theBoard().isStill()) return false;
-    // With nothing to play under the hand, as when the booster has been put away again, any move leads on.
+    // With nothing to play under the hand, any move leads on.
     const std::vector<Block*> group = pointedGroup();
     return group.empty() || std::ranges::count(group, &touched) > 0;
 }

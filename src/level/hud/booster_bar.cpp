@@ -32,6 +32,8 @@ void GameHuds::onBooster(Booster booster) {
     if (!theBoard().takesBooster(booster) || !gameTutorial->allows(booster)) return;
     const BoosterFacts& facts = boosters::factsOf(booster);
     const bool wasArmed = game().*facts.armed;
+    // A lesson that shows where to use it would point at nothing without it.
+    if (wasArmed && gameTutorial->pointedCell) return;
     rig().resetPU();
     resetPU();
     if (wasArmed) return;
