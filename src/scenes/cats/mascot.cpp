@@ -76,7 +76,7 @@ QiEndGameSpriteSwitch& addEndGameFigure(kit::Node parent, float height) {
     figure.balloons = box.icon("Balloons", "items/voodieBallon", height * 0.8f).dock(anchor::topLeft).hidden();
     figure.voodie = box.icon("Voodie", "items/voodie", height * 0.5f).dock(anchor::bottomLeft).hidden();
     figure.skeletonAnimation = onCanvas(box, "SadCat", equippedCat(), height);
-    figure.props = {{}, "items/pool8", "cats/props/handkerchief", "cats/props/bomb", "cats/props/white_flag"};
+    figure.props = {{}, "items/pool8", "cats/props/handkerchief", "items/bbomb", "cats/props/white_flag"};
     return figure;
 }
 
