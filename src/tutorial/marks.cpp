@@ -17,6 +17,8 @@ constexpr int lowRow = 3;
 constexpr float tapHintReach = 380;
 /// How far it reaches below the mark.
 constexpr float tapHintDepth = 250;
+/// Where the words begin beside the hand, to the right of their middle when they stand below it.
+constexpr float besideHand = 25;
 
 void show(const Ref<Object>& object, bool shown) {
     if (object) object->setActive(shown);
@@ -143,7 +145,10 @@ void GameTutorial::placeMarks() {
         const float dialogTop =
             dialogWindow->worldPosition().y + dialogWindow->get<Widget>().rect().max.y * canvas::scale();
         const bool meetsDialog = place.y > dialogTop && place.y - tapHintDepth * canvas::scale() < dialogTop;
-        if (pointedCell->row <= lowRow || meetsDialog) place += Vec3(130, 110, 0) * canvas::scale();
+        if (pointedCell->row <= lowRow || meetsDialog) {
+            const float words = hud().textTap->findDescendant("Label")->get<Text>().contentWidth();
+            place += Vec3(words / 2 + besideHand, 110, 0) * canvas::scale();
+        }
         place.x = std::min(place.x, screen::size().x - tapHintReach * canvas::scale());
         hud().textTap->setWorldPosition(place);
     }

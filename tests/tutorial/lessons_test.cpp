@@ -25,10 +25,13 @@ int textsOf(int level) {
     return count;
 }
 
+Box2 tapHint() {
+    return surroundings::hud().textTap->findDescendant("Label")->get<Widget>().screenRect();
+}
+
 bool tapHintMeetsTheDialog() {
-    const Object& hint = *surroundings::hud().textTap;
-    if (!hint.isActive()) return false;
-    const Box2 words = hint.findDescendant("Label")->get<Widget>().screenRect();
+    if (!surroundings::hud().textTap->isActive()) return false;
+    const Box2 words = tapHint();
     const Box2 dialog = tutorial().dialogText->object().get<Widget>().screenRect();
     return !Box2{glm::max(words.min, dialog.min), glm::min(words.max, dialog.max)}.empty();
 }
@@ -65,6 +68,20 @@ TEST_P(Lesson, IsCompletedByTappingWhereTheHandPoints) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, Lesson, testing::ValuesIn(lessons::levels()), testing::PrintToStringParamName());
+
+TEST(Lessons, WriteBesideTheHandAndNotOverItInEveryLanguage) {
+    std::vector<float> starts;
+    for (const char* language : {"en", "ja"}) {
+        Driver game;
+        seedProgress(17);
+        game.run(fmt::format("locale {}\n window 1180 640\n level 18", language));
+        ASSERT_TRUE(boardPlay::followLesson(game));
+        game.wait(1);
+        ASSERT_TRUE(surroundings::hud().textTap->isActive());
+        starts.push_back(tapHint().min.x);
+    }
+    EXPECT_NEAR(starts[0], starts[1], 1);
+}
 
 TEST(Lessons, TeachEachBoosterAtItsLevel) {
     for (const BoosterFacts& facts : boosters::all()) {
