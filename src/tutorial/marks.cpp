@@ -55,6 +55,7 @@ void GameTutorial::showDialogWindow(bool buttonOK, std::string textToShow, std::
     dialogWindow->setActive(true);
     tween::punchScale(*dialogWindow, {0.05f, 0.12f, 0}, 0.4f, 2);
     chooseTigerDirection(dir);
+    show(dialogOkButton, false); // it is deaf anew for each text
     show(dialogOkButton, buttonOK);
     dialogText->text = std::move(textToShow);
 }

@@ -62,6 +62,7 @@ void LessonOverlay::onLateUpdate() {
 void LessonTap::onEnable() {
     constexpr float deafTime = 0.6f;
     Button& area = object().get<Button>();
+    area.greysWhenOff = false;
     area.interactable = false;
     after(deafTime, [&area] { area.interactable = true; });
 }

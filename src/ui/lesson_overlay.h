@@ -34,8 +34,8 @@ private:
     std::vector<Ref<Canvas>> lifts;
 };
 
-/// On the area whose tap ends a lesson. It is deaf for a moment, or a click meant for the map would end the lesson
-/// unread.
+/// On the areas and buttons that answer a lesson's text. They are deaf for a moment, or a click meant for the map or
+/// the tower would take the text away unread.
 class LessonTap : public Component {
     void onEnable() override;
 };

@@ -10,6 +10,7 @@
 #include "tutorial/game_tutorial.h"
 #include "tutorial/spotlight.h"
 #include "ui/fader.h"
+#include "ui/lesson_overlay.h"
 
 using kit::Node;
 
@@ -40,11 +41,12 @@ void addDialog(Node sheet, GameTutorial& lesson) {
     const Node ok = window.box("LessonOk").at(anchor::topRight, {-90, 36}).hidden();
     ok.roundButton("Ok", "icons/check", kit::Hue::Green, 130)
         .at(anchor::center)
-        .onClick(lesson, &GameTutorial::onDialogWindowOk);
+        .onClick(lesson, &GameTutorial::onDialogWindowOk)
+        .add<LessonTap>();
     lesson.skipText = ok.title("TapContinue", {}, 40).size(560, 60).at(anchor::center, {-370, 10}).align(anchor::right);
     lesson.dialogOkButton = ok;
     // The whole screen answers for the button.
-    ok.tapArea("LessonTap").stretch(-4000).behind().onClick(lesson, &GameTutorial::onDialogWindowOk);
+    ok.tapArea("LessonTap").stretch(-4000).behind().onClick(lesson, &GameTutorial::onDialogWindowOk).add<LessonTap>();
 }
 
 void addHands(Node sheet, GameTutorial& lesson) {
