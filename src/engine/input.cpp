@@ -5,6 +5,7 @@
 #include "engine/runtime/phases.h"
 #include "engine/screen.h"
 
+#include <algorithm>
 #include <array>
 #include <deque>
 
@@ -61,10 +62,14 @@ bool take(const InputEvent& event) {
     case Kind::PointerDown:
     case Kind::PointerMove:
     case Kind::PointerUp: return takePointer(event);
+    // A text and the keys around it are read in different steps, in the order in which they came.
     case Kind::KeyDown:
-    case Kind::KeyUp: return switchOf(event.key).set(event.kind == Kind::KeyDown);
+    case Kind::KeyUp: return state.typed.empty() && switchOf(event.key).set(event.kind == Kind::KeyDown);
     case Kind::Wheel: state.wheel += event.y; break;
-    case Kind::Text: state.typed += event.text; break;
+    case Kind::Text:
+        if (std::ranges::any_of(state.keys, &Switch::changed)) return false;
+        state.typed += event.text;
+        break;
     case Kind::Resize:
         screen::setSize(roundToInt(event.x), roundToInt(event.y));
         input::resized().emit();

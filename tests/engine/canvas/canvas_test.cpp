@@ -206,6 +206,15 @@ TEST_F(CanvasTest, TabsExcludeEachOtherAndAFieldEditsWholeCharacters) {
     EXPECT_EQ(named("Field").get<InputField>().text, "aね");
     send({.kind = Kind::Text, .text = "\t\x1b\r\nb\n"});
     EXPECT_EQ(named("Field").get<InputField>().text, "aねb");
+
+    press(Key::Backspace);
+    press(Key::Backspace);
+    input::post({.kind = Kind::Text, .text = "cd"});
+    for (const Key key : {Key::Backspace, Key::Enter})
+        for (const Kind kind : {Kind::KeyDown, Kind::KeyUp}) input::post({.kind = kind, .key = key});
+    input::post({.kind = Kind::Text, .text = "e"});
+    wait(0.1f);
+    EXPECT_EQ(named("Field").get<InputField>().text, "ac") << "what waits for a slow frame keeps its order";
 }
 
 } // namespace
