@@ -87,7 +87,8 @@ TEST(LoadingTips, ShowNothingThatThePlayerHasNotMet) {
 
 TEST(LoadingTips, HaveAPictureEachThatStandsOverItsOwnWords) {
     Driver driver;
-    for (int tip = 1; tip <= 7; ++tip)
+    const texts::Table& words = texts::table("game", Language::English);
+    for (int tip = 1; words.find("loadingTip_" + std::to_string(tip)); ++tip)
         EXPECT_TRUE(Picture::exists("LoadingGame/Tutorials/" + std::to_string(tip))) << tip;
     driver.run("progress 21\n level 22");
     driver.goTo("LoadingGame");

@@ -1,4 +1,4 @@
-// There is no fallback between languages, so a key that a table lacks is a blank label.
+// A key that a language's table lacks is a blank label: only a whole table falls back on English.
 
 #include "data/texts.h"
 #include "data/wording.h"
