@@ -99,6 +99,22 @@ bool areOneWord(gunichar a, gunichar b) {
     return isHangul(a) || isHangul(b) || (isKatakana(a) && isKatakana(b));
 }
 
+bool isFullWidth(gunichar letter) {
+    return (letter >= U'\u3001' && letter <= U'\u9fff') || (letter >= U'\uff00' && letter <= U'\uff60');
+}
+
+/// A Chinese or Japanese paragraph would often leave one letter and its full stop for the last line. The ending starts
+/// no earlier than after a katakana word, which is kept whole and may be long.
+bool isPartOfEnding(gunichar last, std::string_view rest) {
+    if (!isFullWidth(last) || isKatakana(last)) return false;
+    constexpr int letters = 4;
+    const char* at = rest.data();
+    const char* const end = at + std::min(rest.find('\n'), rest.size());
+    for (int left = 1; left < letters && at < end; ++left, at = g_utf8_next_char(at))
+        if (!isFullWidth(g_utf8_get_char(at))) return false;
+    return at == end;
+}
+
 /// Korean breaks its lines between words, and Japanese never inside a katakana one, but Pango would break both between
 /// any two syllables.
 void joinSyllables(TaggedText& text) {
@@ -106,7 +122,7 @@ void joinSyllables(TaggedText& text) {
     gunichar last = ' ';
     for (std::size_t at = 0; at < text.plain.size();) {
         const gunichar letter = g_utf8_get_char(&text.plain[at]);
-        if (areOneWord(last, letter)) {
+        if (areOneWord(last, letter) || isPartOfEnding(last, std::string_view(text.plain).substr(at))) {
             text.plain.insert(at, joiner);
             for (TaggedText::Span& span : text.spans)
                 for (std::size_t* edge : {&span.begin, &span.end})

@@ -55,6 +55,12 @@ TEST(TextLayout, ShrinksALongWordRatherThanBreakIt) {
     }
 }
 
+TEST(TextLayout, LeavesNoSingleLetterForTheLastLineWhereNoBlankPartsTheWords) {
+    const auto fit = textLayout::fit("雨の日に猫が鳴いた。", {.size = 40}, {330, 400});
+    EXPECT_EQ(fit.lines, 2);
+    EXPECT_NEAR(fit.size.x, 6 * 40, 2);
+}
+
 TEST(TextLayout, HasGlyphsForEveryScriptOfTheGame) {
     for (const char* text : {"Größe ñ ç", "Уровень", "レベル", "关卡", "關卡", "레벨", "ด่านที่", "\xff broken"})
         EXPECT_EQ(textLayout::missingGlyphs(text), 0) << text;
