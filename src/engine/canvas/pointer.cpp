@@ -52,13 +52,14 @@ class PointerRouter {
 public:
     void step() {
         const Vec2 point = input::pointer();
+        // First, since a press takes the keyboard away.
+        if (InputField* field = InputField::focused()) field->readKeys();
         if (input::pointerPressed()) press(point);
         if (holder && (!holder->isLive() || !holder->interactable)) letGo();
         if (input::pointerHeld() || input::pointerReleased()) move(point);
         if (input::pointerReleased()) release(point);
         if (!input::pointerHeld()) letGo();
         if (input::wheel() != 0) turnWheel(point);
-        if (InputField* field = InputField::focused()) field->readKeys();
     }
 
 private:

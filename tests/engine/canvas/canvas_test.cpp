@@ -215,6 +215,14 @@ TEST_F(CanvasTest, TabsExcludeEachOtherAndAFieldEditsWholeCharacters) {
     input::post({.kind = Kind::Text, .text = "e"});
     wait(0.1f);
     EXPECT_EQ(named("Field").get<InputField>().text, "ac") << "what waits for a slow frame keeps its order";
+
+    tap({0, 0});
+    press(Key::Backspace);
+    for (const auto& [letter, spot] : {std::pair("f", Vec2(0)), {"g", Vec2(0, -700)}}) {
+        input::post({.kind = Kind::Text, .text = letter});
+        tap(spot);
+    }
+    EXPECT_EQ(named("Field").get<InputField>().text, "afg") << "a press leaves the field what was typed before it";
 }
 
 } // namespace
