@@ -22,6 +22,7 @@ using platform::settings;
 namespace {
 
 constexpr const char* storePage = "storePageUrl";
+constexpr std::string_view telling = "telling";
 
 void noteAnswered() {
     saved::rating.set(saved::Rating::Answered);
@@ -61,6 +62,9 @@ void SendMail::sendMail() {
                               .to = settings().get("supportMail"),
                               .subject = "Comentario de " + mailFrom->text,
                               .body = mailBody->text};
+    // Whoever sends a mail again knows that it failed.
+    returned.reset();
+    stop(telling);
     setUnderWay(true);
     platform::sendMail(mailServer(), mail, [self = Ref(this), mail](bool sent) {
         if (sent)
@@ -74,13 +78,12 @@ void SendMail::sendMail() {
 }
 
 void SendMail::onUpdate() {
-    if (!returned) return;
+    if (!returned || isRunning(telling)) return;
     if (mailBody->text.empty()) {
         mailFrom->text = returned->from;
         mailBody->text = returned->body;
     }
-    returned.reset();
-    run(tellOfFailure());
+    run(telling, tellOfFailure());
 }
 
 void SendMail::setUnderWay(bool underWay) {
@@ -93,6 +96,8 @@ Routine SendMail::tellOfFailure() {
         co_await foreground::turn(foreground::Turn::Notice);
         winEmail->ShowWindow();
     }
+    // Not before, since the map may be left while this waits.
+    returned.reset();
     trouble->show("errorConect");
 }
 

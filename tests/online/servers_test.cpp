@@ -39,6 +39,14 @@ protected:
         game.run("setting mailUser game\n setting mailPassword sardine\n setting supportMail us@example.org");
     }
     void openSettings() { game.run("progress 3\n scene Map\n wait 1\n tap SettingsButton"); }
+    void failToSendBehindSettings() {
+        useMailServer(servers.silentPort);
+        openSettings();
+        game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Send\n"
+                 "tap MailWindow/Close\n wait hidden MailWindow");
+        servers.stop();
+        await([&] { return !game.warnings.empty(); });
+    }
     /// Servers take real time, which the game's clock knows nothing of.
     void await(const std::function<bool()>& sign) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(patienceMilliseconds);
@@ -258,6 +266,22 @@ TEST_F(Servers, ASilentMailServerHoldsNothingUpAndAFailureIsToldOnTheMap) {
     game.run("back\n tap Home\n wait scene Map\n wait visible TroubleWindow\n tap TroubleWindow/Accept\n"
              "wait hidden TroubleWindow\n expect text MailWindow/From cat@example.org\n"
              "tap MailWindow/Send\n quit\n scene Map\n wait 1");
+}
+
+TEST_F(Servers, AMailThatFailsBehindAWindowIsToldOnTheNextMap) {
+    failToSendBehindSettings();
+    game.run("level 3\n back\n tap Home\n wait scene Map\n wait visible TroubleWindow\n"
+             "expect text MailWindow/From cat@example.org");
+}
+
+TEST_F(Servers, AMailThatWasSentAgainIsNotSaidToHaveFailed) {
+    failToSendBehindSettings();
+    const LoopbackServers others;
+    settings().set("mailPort", std::to_string(others.mailPort));
+    settings().set("mailTrustedCertificates", others.certificate());
+    game.run("tap WriteToUs\n wait visible MailWindow\n tap MailWindow/Send");
+    await([&] { return !game.object("MailWindow").isActive(); });
+    game.run("tap SettingsWindow/Close\n wait 2\n expect hidden TroubleWindow");
 }
 
 } // namespace
