@@ -78,14 +78,9 @@ void DataBase::syncAchivements() {
     int stars = 0;
     for (const MapKind map : {MapKind::Story, MapKind::Event, MapKind::Extra}) stars += SqlQuery::getAllStars(map);
     achivementSincStars(stars);
-    const auto reach = [this](int index, int progress) {
-        if (isOpen(index) && progress > achivements[index]) storeAchivement(index, progress);
-    };
     const int levelsWon = SqlQuery::getMaxLevel();
-    for (const int index : levelsReached) reach(index, levelsWon);
-    // The player counts among the friends there, even before a login brings the ranking.
-    reach(friendsAtLevel70, levelsWon >= 70 ? 1 : 0);
-    reach(friendsAtLevel150, levelsWon >= 150 ? 1 : 0);
+    for (const int index : levelsReached)
+        if (isOpen(index) && levelsWon > achivements[index]) storeAchivement(index, levelsWon);
 }
 
 bool DataBase::isOpen(int index) const {

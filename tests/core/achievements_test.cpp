@@ -18,7 +18,6 @@ enum : int {
     Share5 = 15,
     Friends5 = 16,
     Friends2At70 = 17,
-    Friends3At150 = 18,
     Stars30 = 28,
     Level5 = 22,
     Level20 = 25,
@@ -129,8 +128,4 @@ TEST(Achievements, ThePlayerCountsInTheRankingButNotAmongTheFriends) {
     EXPECT_EQ(status(Invite), "0/1");
     game.run("tap RankingWindow/Invite\n wait 1\n tap Invitation/Continue\n wait 1");
     EXPECT_EQ(status(Invite), "1/1");
-
-    // Who never logs in counts too.
-    game.run("quit\n progress 150\n scene Map");
-    EXPECT_EQ(status(Friends3At150), "1/3");
 }
