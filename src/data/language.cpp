@@ -9,7 +9,6 @@
 #include <algorithm>
 #include <cctype>
 #include <optional>
-#include <string>
 
 namespace languages {
 namespace {
@@ -24,9 +23,7 @@ Language chineseScript(const std::vector<std::string_view>& subtags) {
     return Language::SimplifiedChinese;
 }
 
-} // namespace
-
-Language ofLocale(std::string_view locale) {
+std::optional<Language> ofLocale(std::string_view locale) {
     std::string tag(locale.substr(0, locale.find_first_of(".@")));
     for (char& letter : tag)
         letter = letter == '_' ? '-' : static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
@@ -35,11 +32,19 @@ Language ofLocale(std::string_view locale) {
     if (subtags[0] == "zh") return chineseScript(subtags);
     for (const Info& each : all)
         if (each.folder == subtags[0]) return each.language;
+    return std::nullopt;
+}
+
+} // namespace
+
+Language ofLocales(const std::vector<std::string>& locales) {
+    for (const std::string& each : locales)
+        if (const std::optional<Language> found = ofLocale(each)) return *found;
     return Language::English;
 }
 
 Language ofDevice() {
-    return ofLocale(platform::device().locale());
+    return ofLocales(platform::device().locales());
 }
 
 Language current() {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <string_view>
+#include <vector>
 
 /// The game's languages, in the order of the language window. The number is stored as `saved::language`.
 enum class Language {
@@ -49,8 +51,8 @@ constexpr const Info& info(Language language) {
     return all[static_cast<size_t>(language)];
 }
 
-/// The language for a locale such as "pt_BR" or "zh-Hant"; English where the game has none.
-Language ofLocale(std::string_view locale);
+/// The first language that the game has among locales such as "pt_BR" or "zh-Hant"; English where it has none.
+Language ofLocales(const std::vector<std::string>& locales);
 Language ofDevice();
 
 /// The language of all texts: the one that the player confirmed, else the device's.

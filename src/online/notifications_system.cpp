@@ -1,9 +1,9 @@
 #include "online/notifications_system.h"
 
+#include "data/language.h"
 #include "data/texts.h"
 #include "engine/object.h"
 #include "platform/clock.h"
-#include "platform/device.h"
 #include "platform/notifications.h"
 #include "storage/save_format.h"
 
@@ -50,7 +50,7 @@ void ChkNotif::setOff(bool off) {
 }
 
 void NotificationsSystem::onStart() {
-    if (platform::device().language() != "es") {
+    if (languages::ofDevice() != Language::Spanish) {
         for (const auto& value : {saved::rewardReminderMoment, saved::eveningReminderMoment})
             markOnce(value, std::to_string(platform::clock().now().ticks));
         for (const auto& value : {saved::rewardReminderMark, saved::eveningReminderMark}) value.set("1");

@@ -5,11 +5,6 @@
 
 namespace platform {
 
-std::string Device::language() const {
-    const std::string tag = locale();
-    return tag.substr(0, tag.find_first_of("-_"));
-}
-
 std::string Device::uniqueId() const {
     constexpr size_t idBytes = 16;
     const std::string path = files().dataPath("device-id");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace platform {
 
@@ -9,10 +10,8 @@ class Device {
 public:
     virtual ~Device() = default;
 
-    /// The user's language as a tag, with the region if there is one: "en", "pt-BR", "zh-TW".
-    virtual std::string locale() const = 0;
-    /// The first part of the locale: "pt".
-    std::string language() const;
+    /// The languages that the user reads, best first: "pt_BR.UTF-8", "zh-Hant", "de". They may end with "C".
+    virtual std::vector<std::string> locales() const = 0;
     /// A random identifier made at first use and kept with the saves. It says nothing about the hardware.
     std::string uniqueId() const;
     /// The operating system's name.

@@ -14,16 +14,17 @@ using Texts = SceneTest;
 
 TEST_F(Texts, LocalesFindTheirLanguage) {
     using enum Language;
-    const std::pair<const char*, Language> cases[] = {{"ms", Malay},
-                                                      {"ca-ES", English},
-                                                      {"pt_BR.UTF-8", Portuguese},
-                                                      {"nl", English},
-                                                      {"", English},
-                                                      {"zh-CN", SimplifiedChinese},
-                                                      {"zh_TW", TraditionalChinese},
-                                                      {"zh-Hant", TraditionalChinese},
-                                                      {"zh-Hans-HK", SimplifiedChinese}};
-    for (const auto& [locale, language] : cases) EXPECT_EQ(languages::ofLocale(locale), language) << locale;
+    const std::pair<std::vector<std::string>, Language> cases[] = {{{"ms"}, Malay},
+                                                                   {{"ca-ES", "C"}, English},
+                                                                   {{"pt_BR.UTF-8"}, Portuguese},
+                                                                   {{"sv_SE.UTF-8", "sv", "de_AT", "fr", "C"}, German},
+                                                                   {{}, English},
+                                                                   {{"zh-CN"}, SimplifiedChinese},
+                                                                   {{"zh_TW", "zh"}, TraditionalChinese},
+                                                                   {{"zh-Hant"}, TraditionalChinese},
+                                                                   {{"zh-Hans-HK"}, SimplifiedChinese}};
+    for (const auto& [locales, language] : cases)
+        EXPECT_EQ(languages::ofLocales(locales), language) << testing::PrintToString(locales);
 }
 
 TEST_F(Texts, AConfirmedLanguageOverridesTheDevice) {

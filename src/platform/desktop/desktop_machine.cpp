@@ -23,12 +23,9 @@ namespace {
 
 class DesktopDevice : public Device {
 public:
-    std::string locale() const override {
-        // The user's choice for messages, best first, as "pt_BR.UTF-8"; the last is always "C".
-        std::string tag = g_get_language_names()[0];
-        tag = tag.substr(0, tag.find_first_of(".@"));
-        if (const size_t region = tag.find('_'); region != tag.npos) tag[region] = '-';
-        return tag == "C" || tag == "POSIX" ? "en" : tag;
+    std::vector<std::string> locales() const override {
+        const char* const* names = g_get_language_names();
+        return {names, names + g_strv_length(const_cast<char**>(names))};
     }
 
     std::string system() const override { return SDL_GetPlatform(); }

@@ -26,7 +26,7 @@ public:
 
 class VirtualDevice : public Device {
 public:
-    std::string locale() const override { return tag; }
+    std::vector<std::string> locales() const override { return {tag}; }
     std::string system() const override { return "Linux"; }
 
     std::string tag = "en";
