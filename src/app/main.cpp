@@ -47,10 +47,14 @@ void play(platform::DesktopWindow& window) {
     while (!loop::quitRequested()) {
         int steps = pacer.awaitSteps();
         const bool typing = InputField::focused() != nullptr;
-        for (InputEvent& event : window.takeEvents(typing)) input::post(std::move(event));
+        std::vector<InputEvent> events = window.takeEvents(typing);
         speaker.update(!window.mayBeMinimised());
-        for (; steps > 1; --steps) loop::step();
-        loop::step(draw);
+        // What came during a slow frame is spread over its steps, or a flick would be over within one of them.
+        for (auto next = events.begin(); steps > 0; --steps) {
+            for (auto share = (events.end() - next + steps - 1) / steps; share > 0; --share)
+                input::post(std::move(*next++));
+            loop::step(steps > 1 ? std::function<void()>() : draw);
+        }
     }
 }
 

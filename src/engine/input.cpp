@@ -45,6 +45,9 @@ Switch& switchOf(Key key) {
 bool takePointer(const InputEvent& event) {
     // The press or release is seen at its own spot; later moves wait.
     if (state.button.changed) return false;
+    // Nor is a release seen before the moves that led to it, or a quick flick would be a tap.
+    if (event.kind == InputEvent::Kind::PointerUp && input::pointerHeld() && input::pointerDelta() != Vec2(0))
+        return false;
     state.pointer = {event.x, screen::size().y - event.y};
     if (event.kind == InputEvent::Kind::PointerMove) return true;
     state.button.set(event.kind == InputEvent::Kind::PointerDown);

@@ -12,7 +12,7 @@ class Object;
 
 namespace input {
 
-/// Queues an event. A press and its release never fall into one step, however close they came.
+/// Queues an event. A press, the moves after it and its release never fall into one step, however close they came.
 void post(InputEvent event);
 
 /// In screen coordinates.

@@ -1,11 +1,12 @@
 #!/usr/bin/python3 -B
-"""Plays the program that players run, in a real window: a first start, the consent screen, level 1 by wheel and by
-drag, a pause, a resize, the music, reward links, a second copy, closing, and a name typed after the next start.
+"""Plays the program that players run, in a real window: a first start, the consent screen, level 1 by wheel, drag and
+flick, a pause, a resize, the music, reward links, a second copy, closing, and a name typed after the next start.
 Usage: real_window.py GAME PLAYTEST"""
 
 import contextlib
 import json
 import shutil
+import signal
 import sqlite3
 import subprocess
 import sys
@@ -98,6 +99,14 @@ def play(desktop, home, cleanup):
         turn(window, SKY)
         wait_for(f"a turn by {turn.__name__}", lambda: lesson_steps() > steps_before + 2 and is_bright(SKY))
 
+    def flick(window, place):
+        """A quick one, over within one slow frame."""
+        game.send_signal(signal.SIGSTOP)
+        desktop.xdotool("mousemove", "--window", window.id, *place, "mousedown", 1, "mousemove_relative", 60, 0,
+                        "mouseup", 1, "sleep", 0.1)
+        game.send_signal(signal.SIGCONT)
+        desktop.await_frames(window)
+
     def type_name():
         click(connect, name)
         desktop.xdotool("type", "Adam")
@@ -118,10 +127,11 @@ def play(desktop, home, cleanup):
     take_lesson(desktop.wheel, steps_before=0)
     level = "progress 0\nlevel 1\ntap cell 6 0\nwait board\n"
     replay = controls_after(level + "back", PORTRAIT)["Repeat"]
-    desktop.xdotool("key", "Escape")
-    wait_for("a pause by Escape", lambda: not is_bright(GOALS))
-    wait_for("a replay", lambda: pref("Lifes") == 4, lambda: click(replay))
-    take_lesson(desktop.drag, steps_before=3)
+    for lives, steps_before, turn in (4, 3, desktop.drag), (3, 6, flick):
+        desktop.xdotool("key", "Escape")
+        wait_for("a pause by Escape", lambda: not is_bright(GOALS))
+        wait_for("a replay", lambda: pref("Lifes") == lives, lambda: click(replay))
+        take_lesson(turn, steps_before)
     last_effect = len(recording.samples())
 
     # The switch is found only if the game has taken up the new size.

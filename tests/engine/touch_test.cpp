@@ -45,10 +45,13 @@ TEST_F(Touches, TouchDownComesEveryStepWithWhatIsUnderThePointer) {
     std::string heard;
     gestures().touchDown.connect(near, [&](const Gesture& touch) { heard += touch.picked->name + " "; });
     gestures().touchUp.connect(near, [&](const Gesture&) { heard += "up "; });
+    gestures().drag.connect(near, [&](const Gesture&) { heard += "drag "; });
     step();
 
     const Vec3 spot = camera.toScreen(near.position());
-    const auto post = [&](InputEvent::Kind kind) { input::post({kind, spot.x, screen::size().y - spot.y}); };
+    const auto post = [&](InputEvent::Kind kind, float shift = 0) {
+        input::post({kind, spot.x + shift, screen::size().y - spot.y});
+    };
     post(InputEvent::Kind::PointerDown);
     step(2);
     // A whole click that arrives within one step is not lost.
@@ -56,6 +59,14 @@ TEST_F(Touches, TouchDownComesEveryStepWithWhatIsUnderThePointer) {
         post(kind);
     step(5);
     EXPECT_EQ(heard, "near near up near up ");
+    // Nor is a flick taken for a click.
+    heard.clear();
+    const float shift = screen::size().x / 4;
+    post(InputEvent::Kind::PointerDown);
+    post(InputEvent::Kind::PointerMove, shift);
+    post(InputEvent::Kind::PointerUp, shift);
+    step(5);
+    EXPECT_EQ(heard, "near drag far up ");
 }
 
 } // namespace
