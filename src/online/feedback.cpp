@@ -22,7 +22,7 @@ using platform::settings;
 namespace {
 
 constexpr const char* storePage = "storePageUrl";
-constexpr std::string_view telling = "telling";
+constexpr std::string_view comingBack = "coming back";
 
 void noteAnswered() {
     saved::rating.set(saved::Rating::Answered);
@@ -62,28 +62,32 @@ void SendMail::sendMail() {
                               .to = settings().get("supportMail"),
                               .subject = "Comentario de " + mailFrom->text,
                               .body = mailBody->text};
-    // Whoever sends a mail again knows that it failed.
-    returned.reset();
-    stop(telling);
     setUnderWay(true);
     platform::sendMail(mailServer(), mail, [self = Ref(this), mail](bool sent) {
         if (sent)
             logInfo("success");
-        else
-            returned = mail;
+        else // The form still holds its own, which is thus the first to come back.
+            returned->insert(self ? returned->begin() : returned->end(), mail);
         if (!self) return;
         self->setUnderWay(false);
-        if (sent) self->close();
+        if (!sent) {
+            self->run(comingBack, self->comeBack());
+            return;
+        }
+        self->arrived = mail;
+        self->close();
     });
 }
 
 void SendMail::onUpdate() {
-    if (!returned || isRunning(telling)) return;
-    if (mailBody->text.empty()) {
-        mailFrom->text = returned->from;
-        mailBody->text = returned->body;
+    if (isRunning(comingBack)) {
+        // Whoever opens the form must not take it for one that was sent.
+        if (winEmail->isUp()) tellOfFailure();
+    } else if (!returned->empty() && isFreeFor(returned->front())) {
+        mailFrom->text = returned->front().from;
+        mailBody->text = returned->front().body;
+        run(comingBack, comeBack());
     }
-    run(telling, tellOfFailure());
 }
 
 void SendMail::setUnderWay(bool underWay) {
@@ -91,13 +95,24 @@ void SendMail::setUnderWay(bool underWay) {
     setUsable(*send, !underWay);
 }
 
-Routine SendMail::tellOfFailure() {
-    if (!winEmail->isUp()) {
-        co_await foreground::turn(foreground::Turn::Notice);
-        winEmail->ShowWindow();
-    }
-    // Not before, since the map may be left while this waits.
-    returned.reset();
+/// Whether the form is closed, and this mail would replace nothing that is still to be sent.
+bool SendMail::isFreeFor(const platform::Mail& mail) const {
+    const std::string &from = mailFrom->text, &body = mailBody->text;
+    const bool blank = body.empty() && (from.empty() || from == mail.from);
+    const bool sent = from == arrived.from && body == arrived.body;
+    return !winEmail->object().isActive() && !onItsWay->isActive() && (blank || sent);
+}
+
+Routine SendMail::comeBack() {
+    co_await foreground::turn(foreground::Turn::Notice);
+    winEmail->ShowWindow();
+    tellOfFailure();
+}
+
+void SendMail::tellOfFailure() {
+    stop(comingBack);
+    // Not before, since the map may be left while it waits.
+    returned->pop_front();
     trouble->show("errorConect");
 }
 

@@ -3,9 +3,10 @@
 /// The ways in which a player reaches us: a mail, a rating, and our pages on the social networks.
 
 #include "engine/component.h"
+#include "engine/per_launch.h"
 #include "platform/mail.h"
 
-#include <optional>
+#include <deque>
 #include <string>
 
 class Button;
@@ -23,8 +24,8 @@ public:
     void openPage(const std::string& setting);
 };
 
-/// The feedback mail, which goes out beside the game. One that could not be sent comes back in the window, on the next
-/// map if this one has been left.
+/// The feedback mail, which goes out beside the game. One that could not be sent comes back in the window, on a later
+/// map if this one has been left, and once nothing else is being written there.
 class SendMail : public Component {
 public:
     Ref<InputField> mailFrom, mailBody;
@@ -42,9 +43,14 @@ public:
 private:
     void onUpdate() override;
     void setUnderWay(bool underWay);
-    Routine tellOfFailure();
+    bool isFreeFor(const platform::Mail& mail) const;
+    Routine comeBack();
+    void tellOfFailure();
 
-    static inline std::optional<platform::Mail> returned;
+    /// The last that was sent from here. The form still shows it.
+    platform::Mail arrived;
+    /// Those of whose failure the player does not know yet.
+    static inline PerLaunch<std::deque<platform::Mail>> returned;
 };
 
 /// The two answers to "Are you enjoying the game?".

@@ -279,9 +279,46 @@ TEST_F(Servers, AMailThatWasSentAgainIsNotSaidToHaveFailed) {
     const LoopbackServers others;
     settings().set("mailPort", std::to_string(others.mailPort));
     settings().set("mailTrustedCertificates", others.certificate());
-    game.run("tap WriteToUs\n wait visible MailWindow\n tap MailWindow/Send");
+    // The player hears of it before there is anything to send again, or to write over.
+    game.run("tap WriteToUs\n tap TroubleWindow/Accept\n wait hidden TroubleWindow\n tap MailWindow/Send");
     await([&] { return !game.object("MailWindow").isActive(); });
     game.run("tap SettingsWindow/Close\n wait 2\n expect hidden TroubleWindow");
+}
+
+TEST_F(Servers, MailsThatFailedWaitUntilNothingUnsentIsInTheForm) {
+    LoopbackServers slower;
+    const LoopbackServers good;
+    const auto write = [&](const std::string& text, int port) {
+        useMailServer(port);
+        openSettings();
+        game.run("tap Help\n tap WriteToUs\n tap MailWindow/From\n type cat@example.org\n tap MailWindow/Body");
+        game.run("type " + text);
+    };
+    write("first", servers.silentPort);
+    game.tap("MailWindow/Send");
+    write("second", slower.silentPort);
+    game.tap("MailWindow/Send");
+    write("third", good.mailPort);
+    settings().set("mailTrustedCertificates", good.certificate());
+    servers.stop();
+    await([&] { return game.warnings.size() == 1; });
+    slower.stop();
+    await([&] { return game.warnings.size() == 2; });
+
+    game.run("wait 1\n expect hidden TroubleWindow\n tap MailWindow/Close\n tap SettingsWindow/Close\n wait 2\n"
+             "expect hidden TroubleWindow\n tap SettingsButton\n tap Help\n tap WriteToUs");
+    const auto sends = [&](const std::string& text) {
+        game.run("wait tappable MailWindow/Send\n expect text MailWindow/Body " + text + "\n tap MailWindow/Send");
+        await([&] { return !game.object("MailWindow").isActive(); });
+        EXPECT_THAT(good.kept("mail"), testing::EndsWith("\n" + text));
+    };
+    sends("third");
+    game.tap("SettingsWindow/Close");
+    for (const char* text : {"first", "second"}) {
+        game.run("wait visible TroubleWindow\n tap TroubleWindow/Accept");
+        sends(text);
+    }
+    game.run("wait 2\n expect hidden TroubleWindow");
 }
 
 } // namespace
