@@ -139,6 +139,9 @@ private:
     void pointTo(Object& target, const Ref<Object>& pointer, float lift);
     void showPointer(const Ref<Object>& pointer);
     void placeMarks();
+    void makeWayForMove();
+    void placeHand();
+    void placeTapHint();
     Routine markDragTowerCoroutine(float waitTime);
 
     Routine slideAvatarIn(Side side, float delay);

@@ -41,6 +41,12 @@ bool moveToSide(Object& object, float side) {
     return across;
 }
 
+/// Whether the words under a mark would run into the dialog.
+bool wordsMeet(const Object& dialog, Vec3 mark) {
+    const float top = dialog.worldPosition().y + dialog.get<Widget>().rect().max.y * canvas::scale();
+    return mark.y > top && mark.y - tapHintDepth * canvas::scale() < top;
+}
+
 } // namespace
 
 void GameTutorial::showDialogWindow(bool buttonOK, std::string textToShow, std::string_view dir, bool center,
@@ -128,32 +134,37 @@ void GameTutorial::stopHand3d() {
     if (hand3d) park(*hand3d);
 }
 
-/// The window may change its shape at any time, and the marks must stay on what they mean. The mask and the hand on the
-/// tower make way for a move that plays out.
+/// The window may change its shape at any time, and the marks must stay on what they mean.
 void GameTutorial::placeMarks() {
+    makeWayForMove();
+    if (handTarget) placeHand();
+    if (pointedCell) placeTapHint();
+    if (helpDrag && theBoard().endSecuence) stopHand();
+}
+
+/// The mask and the hand on the tower, with its words, are out of the way while a move plays out.
+void GameTutorial::makeWayForMove() {
     const bool clear = isMovePlaying();
     if (towerMask) masked && !clear ? towerMask->show() : towerMask->dismiss();
     show(hand3d, !clear);
     // While the dialog waits for its button, the hand only shows something.
     show(hud().textTap, pointedCell && !clear && !dialogOkButton->isActive());
-    if (handTarget) {
-        hand->setWorldPosition(handTarget->worldPosition());
-        hand->setPosition(hand->position() + Vec3(0, handLift, 0));
+}
+
+void GameTutorial::placeHand() {
+    hand->setWorldPosition(handTarget->worldPosition());
+    hand->setPosition(hand->position() + Vec3(0, handLift, 0));
+}
+
+void GameTutorial::placeTapHint() {
+    Vec3 place = canvas::over(hand3d->worldPosition());
+    // Where the dialog or an invader stands under the hand, the words go beside it.
+    if (pointedCell->row <= lowRow || wordsMeet(*dialogWindow, place)) {
+        const float words = hud().textTap->findDescendant("Label")->get<Text>().contentWidth();
+        place += Vec3(words / 2 + besideHand, 110, 0) * canvas::scale();
     }
-    if (pointedCell) {
-        Vec3 place = canvas::over(hand3d->worldPosition());
-        // Where the dialog or an invader stands under the hand, the words go beside it.
-        const float dialogTop =
-            dialogWindow->worldPosition().y + dialogWindow->get<Widget>().rect().max.y * canvas::scale();
-        const bool meetsDialog = place.y > dialogTop && place.y - tapHintDepth * canvas::scale() < dialogTop;
-        if (pointedCell->row <= lowRow || meetsDialog) {
-            const float words = hud().textTap->findDescendant("Label")->get<Text>().contentWidth();
-            place += Vec3(words / 2 + besideHand, 110, 0) * canvas::scale();
-        }
-        place.x = std::min(place.x, screen::size().x - tapHintReach * canvas::scale());
-        hud().textTap->setWorldPosition(place);
-    }
-    if (helpDrag && theBoard().endSecuence) stopHand();
+    place.x = std::min(place.x, screen::size().x - tapHintReach * canvas::scale());
+    hud().textTap->setWorldPosition(place);
 }
 
 void GameTutorial::markDragTower(float waitTime) {
