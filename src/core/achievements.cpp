@@ -136,7 +136,7 @@ void DataBase::achivementAddUnicorn() {
 }
 
 void DataBase::achivementFourPowerUps() {
-    countDeed(fourBoosters, 4);
+    countDeed(fourBoosters, achivementMaxVal(fourBoosters[0]));
 }
 
 void DataBase::achivementUseRoulete() {
