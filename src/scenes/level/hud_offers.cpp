@@ -96,12 +96,14 @@ void levelScene::addReplayWindow(Node ui, GameHuds& hud) {
     hud._powerUpActivation = replay.boosters;
     hud._loadLevel = replay.play;
     hud.actualBoosterCoinsLabel = addBalance(replay.window);
-    // It takes the place of the windows that it is opened over, whose edges would show all round it.
+    // It takes the place of the windows that it is opened over, whose edges would show all round it. Their shades stay
+    // and serve it too, or the tower would light up between the two.
     for (Object* window : {&hud.pauseWindow->object(), &hud.moreMovesWindow->object()}) {
-        Group& behind = window->get<Group>();
+        Group& behind = Node(*window)["Panel"].add<Group>();
         replay.window.animation().opening.connect(behind, [&behind] { behind.alpha = 0; });
         replay.window.animation().closing.connect(behind, [&behind] { behind.alpha = 1; });
     }
+    replay.window["Shade"].get<Shade>().visible = false;
     replay.boosters.store->object().get<WindowAnimation>().closing.connect(hud, [&hud] { hud.refreshCoins(); });
 }
 
