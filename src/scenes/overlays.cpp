@@ -4,6 +4,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/economy/economy.h"
 #include "tutorial/overlays.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 #include "ui/lesson_overlay.h"
 
@@ -14,12 +15,13 @@ namespace {
 
 /// A dimmed screen that any tap closes. Returns the dialog, whose "Words" are to be filled in.
 Node addSheet(Node screen, std::string name, TutorialRouletteScript& overlay) {
+    const Node dark = screen.veil(name + "Dark", kit::colors::ink.withAlpha(0.6f));
+    overlay.dark = dark.onLayer(kit::layer::tutorial).hidden().add<Fader>();
     const Node sheet = screen.sheet(name).onLayer(kit::layer::tutorial).hidden();
     overlay.tutorial = sheet;
     auto& holder = sheet.add<ScreenHolder>();
     holder.isLesson = true;
     holder.backAction = [&overlay] { overlay.closeTuto(); };
-    sheet.veil("Dimming", kit::colors::ink.withAlpha(0.6f));
     sheet.tapArea("Close" + name).onClick(overlay, &TutorialRouletteScript::closeTuto).add<LessonTap>();
 
     const Node dialog = sheet.card("Dialog").framed("ui/window").gap(20).pad({44, 52, 40, 56});

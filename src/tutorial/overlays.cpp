@@ -2,10 +2,12 @@
 
 #include "storage/save_format.h"
 #include "storage/sql_query.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 #include "ui/show_button_ui.h"
 
 void TutorialRouletteScript::show(bool shown) {
+    shown ? dark->show() : dark->dismiss();
     tutorial->setActive(shown);
     hand->setActive(shown);
 }

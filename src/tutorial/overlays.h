@@ -2,10 +2,14 @@
 
 #include "engine/object.h"
 
+class Fader;
+
 /// An overlay with a pointing hand, which its scene's controls show and close. The roulette has one.
 class TutorialRouletteScript : public Component {
 public:
     Ref<Object> tutorial, hand;
+    /// Dims the screen behind it.
+    Ref<Fader> dark;
 
     void showTuto() { show(true); }
     void closeTuto() { show(false); }

@@ -5,6 +5,8 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
 #include "engine/tween.h"
+#include "ui/fader.h"
+#include "ui/foreground.h"
 
 namespace {
 
@@ -15,15 +17,17 @@ constexpr float dialogReach = 470;
 } // namespace
 
 void LessonOverlay::hold() {
-    object().setActive(true);
+    blocker->setActive(true);
 }
 
 void LessonOverlay::show(Object& target, std::string text) {
     hold();
+    lowerAll();
     taught = target;
     highlight(target);
     dialogText->text = std::move(text);
     backPanel->setActive(true);
+    object().get<Fader>().show();
     dialogTutorialMAP->setScale(0.f);
     tween::scale(*dialogTutorialMAP, 1.f, 0.35f).ease(Ease::OutBack);
     audio::play("ui/sparkle");
@@ -35,19 +39,30 @@ void LessonOverlay::highlight(Object& part) {
     lifts.emplace_back(lift);
 }
 
-void LessonOverlay::hide() {
+void LessonOverlay::lowerAll() {
     for (const Ref<Canvas>& lift : std::exchange(lifts, {}))
         if (lift) lift->remove();
+}
+
+void LessonOverlay::hide() {
     taught = nullptr;
+    inWindow = foreground::isWindowOpen();
     backPanel->setActive(false);
-    object().setActive(false);
+    blocker->setActive(false);
+    object().get<Fader>().dismiss();
 }
 
 bool LessonOverlay::isShowing() const {
     return backPanel->isActive();
 }
 
+bool LessonOverlay::isHolding() const {
+    return blocker->isActive();
+}
+
 void LessonOverlay::onLateUpdate() {
+    // What was taught stays in the light while the rest returns to it, unless something opens over it.
+    if (!isShowing() && (foreground::holder() || foreground::isWindowOpen() != inWindow)) lowerAll();
     if (!taught) return;
     const Box2 box = taught->get<Widget>().screenRect();
     const Vec2 middle = canvas::fromScreen((box.min + box.max) / 2.f);

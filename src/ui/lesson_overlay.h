@@ -8,11 +8,13 @@
 class Canvas;
 class Text;
 
-/// The sheet on which the map's lessons show. It dims the screen, lifts what is being taught out of the dark, and keeps
-/// a hand and a dialog beside that, whatever the screen's shape. Its object takes every tap while it is active.
+/// The dark in which the map's lessons show. It lifts what is being taught out of itself, and keeps a hand and a dialog
+/// beside that, whatever the screen's shape. Its object has a `Fader`: all but the dark comes and goes at once.
 class LessonOverlay : public Component {
 public:
-    /// Holds the dimming, the dialog and the hand.
+    /// Takes every tap while it is active, and holds `backPanel`.
+    Ref<Object> blocker;
+    /// Holds the dialog and the hand.
     Ref<Object> backPanel;
     Ref<Object> dialogTutorialMAP, hand, halo;
     Ref<Text> dialogText;
@@ -26,12 +28,18 @@ public:
     void highlight(Object& part);
     void hide();
     bool isShowing() const;
+    /// Showing, or about to.
+    bool isHolding() const;
 
 private:
     void onLateUpdate() override;
+    void onDisable() override { lowerAll(); }
+    void lowerAll();
 
     Ref<Object> taught;
     std::vector<Ref<Canvas>> lifts;
+    /// What was taught is in one.
+    bool inWindow = false;
 };
 
 /// On the areas and buttons that answer a lesson's text. They are deaf for a moment, or a click meant for the map or

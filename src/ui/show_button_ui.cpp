@@ -156,7 +156,7 @@ void ShowButtonUI::closeTutorial() {
     if (!overlay->isShowing()) return;
     overlay->hide();
     saved::boosterLessonRunning.set(0);
-    after(settleTime, [this] { TutorialHappening = overlay->object().isActive(); });
+    after(settleTime, [this] { TutorialHappening = overlay->isHolding(); });
 
     if (saved::jarLessonRunning.get() == 1) {
         // The map's gift stood back for the star jar's lesson.

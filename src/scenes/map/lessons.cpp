@@ -6,6 +6,7 @@
 #include "scenes/cats/cat.h"
 #include "scenes/map/menu_pieces.h"
 #include "ui/button_controller.h"
+#include "ui/fader.h"
 #include "ui/foreground.h"
 #include "ui/lesson_overlay.h"
 #include "ui/manager_window.h"
@@ -16,19 +17,19 @@ namespace mapMenus {
 namespace {
 
 LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
-    // From the back: the dimming, what is taught, the hand and the dialog, and the area that takes the tap.
-    constexpr int dimming = kit::layer::tutorial;
-    const kit::Node root = hud.sheet("Lesson").onLayer(dimming).blocking().hidden();
-    auto& overlay = root.add<LessonOverlay>();
-    overlay.highlightOrder = dimming + 1;
+    // From the back: the dark, what is taught, and the sheet with the dialog and the hand.
+    const kit::Node dark = hud.sheet("LessonDark").onLayer(kit::layer::tutorial).hidden();
+    dark.add<Fader>();
+    auto& overlay = dark.add<LessonOverlay>();
+    overlay.highlightOrder = kit::layer::tutorial + 1;
+    dark.veil("Dimming", kit::colors::ink.withAlpha(0.7f));
+    overlay.halo = dark.icon("Halo", "ui/glow", 520).tint(kit::colors::gold.withAlpha(0.7f)).pulsing();
 
+    const kit::Node root = hud.sheet("Lesson").onLayer(kit::layer::tutorial + 2).blocking().hidden();
+    overlay.blocker = root;
     const kit::Node shown = root.sheet("LessonSheet").hidden();
     overlay.backPanel = shown;
-    shown.veil("Dimming", kit::colors::ink.withAlpha(0.7f));
-    overlay.halo = shown.icon("Halo", "ui/glow", 520).tint(kit::colors::gold.withAlpha(0.7f)).pulsing();
-
-    const kit::Node front = shown.sheet("Front").onLayer(dimming + 2);
-    const kit::Node dialog = front.card("Dialog").framed("ui/window").asRow().gap(24).pad({44, 52, 40, 56});
+    const kit::Node dialog = shown.card("Dialog").framed("ui/window").asRow().gap(24).pad({44, 52, 40, 56});
     overlay.dialogTutorialMAP = dialog;
     cats::onCanvas(dialog, "Teacher", 0, 250);
     const kit::Node words = dialog.column("Words").gap(14);
@@ -39,14 +40,14 @@ LessonOverlay& addOverlay(kit::Node hud, ShowButtonUI& bar) {
     words.label("TapContinue", "tapSkip", 34).tint(kit::colors::softInk).pulsing();
 
     // It turns about its fingertip.
-    const kit::Node hand = front.box("Hand");
+    const kit::Node hand = shown.box("Hand");
     hand.icon("Picture", "icons/hand", 170).at(anchor::center, {18, -88}).bobbing(16);
     overlay.hand = hand;
 
     auto& holder = root.add<ScreenHolder>();
     holder.isLesson = true;
     holder.backAction = [&bar] { bar.closeTutorial(); };
-    shown.tapArea("LessonTap").onLayer(dimming + 3).onClick(bar, &ShowButtonUI::closeTutorial).add<LessonTap>();
+    shown.tapArea("LessonTap").onClick(bar, &ShowButtonUI::closeTutorial).add<LessonTap>();
     return overlay;
 }
 
