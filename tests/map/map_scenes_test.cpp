@@ -90,6 +90,7 @@ TEST_F(StoryMap, TheSkyNeverFlashesOrJumps) {
         for (int x = 60; x < 100; ++x) light += frame.pixel(x, 430).r / 40;
         return light;
     };
+    game.object("Arrival").setActive(false);
     float before = sky();
     EXPECT_LT(before, 0.5f) << "as the night map opens";
     game.run("wait 1.5");

@@ -12,7 +12,7 @@ namespace {
 
 /// These scenes would cut in; the others have a curtain of their own.
 bool needsVeil(std::string_view scene) {
-    return scene == "IntroGame" || scene == "LoadingGame" || scene.starts_with("Conquer");
+    return scene == "IntroGame" || scene == "LoadingGame" || scene.starts_with("Conquer") || scene.starts_with("Map");
 }
 
 /// Uncovers a scene from under the sky's colour.
