@@ -55,7 +55,8 @@ Routine InSelectLevel::popIn() {
     float size = overrideTargetScale > 0 ? overrideTargetScale : 1;
     if (GameControll::instance && GameControll::instance->isExtraLargeDevice()) size *= tallScreenShare;
     grow(windowPanel2, size, bodyTime, wavePause);
-    grow(windowPanel, size, bodyTime, wavePause);
+    // Its shade grows with it, and must not leave the map in full light after the window before it.
+    grow(windowPanel, size, bodyTime);
     grow(tagLevel, 1, ribbonTime);
     co_await seconds(timeFirst);
     grow(tagLevelTxt, 1, titleTime, 0.25f);
