@@ -13,6 +13,8 @@
 #include "playtest/sight.h"
 #include "storage/sql_query.h"
 
+#include <fmt/ranges.h>
+
 #include <iostream>
 #include <set>
 

@@ -1,7 +1,7 @@
 #include "playtest/commands.h"
 
 #include <algorithm>
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 namespace commands {
 

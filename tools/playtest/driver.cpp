@@ -12,6 +12,8 @@
 #include "scenes/catalogue.h"
 #include "scenes/launch.h"
 
+#include <fmt/ranges.h>
+
 #include <filesystem>
 #include <iostream>
 

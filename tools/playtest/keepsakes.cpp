@@ -10,7 +10,7 @@
 #include "storage/preference_arrays.h"
 
 #include <algorithm>
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 void Keepsakes::look(int won) {
     if (scenes::active().name != "Map") return;

@@ -15,6 +15,8 @@
 #include "storage/level_template.h"
 #include "storage/save_format.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 namespace {

@@ -121,7 +121,7 @@ public:
         // It is seldom the last one that is counted late, but any could have been.
         require(!before.judged || goalsLeft() == before.goals, "a goal was counted after the level had been lost");
         watchBoosters();
-        std::erase_if(targets, &Target::isDone);
+        std::erase_if(targets, [](const Target& target) { return target.isDone(); });
         watchWindows();
         if (goalsDone) return;
 
