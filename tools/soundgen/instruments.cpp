@@ -31,6 +31,9 @@ int controlValue(double share) {
 
 void playInstruments(const Score& score, const std::string& soundfont, Recording& recording) {
     if (score.tracks.empty()) return;
+    // Nothing is played aloud, and a driver that nobody has set up complains.
+    const char* noDrivers[] = {nullptr};
+    fluid_audio_driver_register(noDrivers);
     const std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> settings(new_fluid_settings(),
                                                                                   delete_fluid_settings);
     fluid_settings_setnum(settings.get(), "synth.sample-rate", sampleRate);
