@@ -27,9 +27,17 @@ if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER AND CMAKE_CXX_COMPILER_ID STREQUAL
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
 
+# Ninja cannot read these in the compiler's lists of headers, and would compile everything at every start.
+if(CMAKE_SOURCE_DIR MATCHES "['&^?|`]")
+  list(PREPEND CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile-readably)
+endif()
+
+# This folder as a part of a pattern, where brackets in its name would have a meaning.
+string(REGEX REPLACE "[][]" "[\\0]" source_pattern "${CMAKE_SOURCE_DIR}")
+
 # Every source file under the given folders.
 function(sources_under result)
-  list(TRANSFORM ARGN APPEND "/*.cpp")
+  list(TRANSFORM ARGN REPLACE "(.+)" "${source_pattern}/\\1/*.cpp")
   file(GLOB_RECURSE found CONFIGURE_DEPENDS ${ARGN})
   set(${result} ${found} PARENT_SCOPE)
 endfunction()

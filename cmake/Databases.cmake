@@ -4,15 +4,18 @@ find_program(SQLITE3_SHELL sqlite3 REQUIRED)
 # The arguments after the name are its scripts, which run in that order.
 function(packaged_database name)
   list(TRANSFORM ARGN REPLACE "(.+)" "${CMAKE_SOURCE_DIR}/assets/databases/\\1.sql" OUTPUT_VARIABLE source)
+  list(TRANSFORM ARGN REPLACE "(.+)" ".read \\1.sql" OUTPUT_VARIABLE reading)
   set(folder ${CMAKE_BINARY_DIR}/assets/databases)
   add_custom_command(
     OUTPUT ${folder}/${name}.sqlite
     COMMAND ${CMAKE_COMMAND} -E make_directory ${folder}
     COMMAND ${CMAKE_COMMAND} -E rm -f ${folder}/${name}.part
-    COMMAND ${CMAKE_COMMAND} -E cat ${source} | ${SQLITE3_SHELL} -bail ${folder}/${name}.part
+    COMMAND ${SQLITE3_SHELL} -bail ${folder}/${name}.part ${reading}
     COMMAND ${CMAKE_COMMAND} -E rename ${folder}/${name}.part ${folder}/${name}.sqlite
     DEPENDS ${source}
-    COMMENT "Making ${name}.sqlite")
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}/assets/databases
+    COMMENT "Making ${name}.sqlite"
+    VERBATIM)
   set(databases ${databases} ${folder}/${name}.sqlite PARENT_SCOPE)
 endfunction()
 

@@ -8,11 +8,11 @@ target_include_directories(soundgen PRIVATE tools)
 target_link_libraries(soundgen PRIVATE PkgConfig::Common PkgConfig::Synth)
 target_compile_options(soundgen PRIVATE $<$<CONFIG:Quick>:-O1>)
 
-file(GLOB_RECURSE scores CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} assets/sounds/*.score)
+file(GLOB_RECURSE scores CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${source_pattern}/assets/sounds/*.score)
 foreach(score ${scores})
   string(REGEX REPLACE "\\.score$" ".ogg" sound ${CMAKE_BINARY_DIR}/${score})
   # FluidSynth brings GLib and other libraries that keep memory until the end, which is no leak of ours.
-  add_custom_command(OUTPUT ${sound} DEPENDS soundgen ${score} COMMENT "Rendering ${score}"
+  add_custom_command(OUTPUT ${sound} DEPENDS soundgen ${score} COMMENT "Rendering ${score}" VERBATIM
                      COMMAND env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:soundgen> ${SOUNDFONT} ${CMAKE_SOURCE_DIR}/${score} ${sound})
   list(APPEND sounds ${sound})
 endforeach()
