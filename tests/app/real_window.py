@@ -159,7 +159,7 @@ def play(desktop, home, cleanup):
     # The title offers an account to a player who has come far.
     (home / "data").symlink_to(saves)
     title = "progress 1000\nstart\nwait tappable ButtonSet/Connect\n"
-    connect = controls_after(f"home {home}\n" + title, PORTRAIT)["Connect"]
+    connect = controls_after(f'home "{home}"\n' + title, PORTRAIT)["Connect"]
     name = controls_after(title + "tap ButtonSet/Connect\nwait tappable AccountName", PORTRAIT)["AccountName"]
     game = start()
     [window] = wait_for("the window again", desktop.shown_windows)
