@@ -66,7 +66,8 @@ TEST_F(Recording, ATuneGoesOnAndStopsWithoutAClick) {
     }
     device.reset();
     const std::vector<int> steps = edges();
-    EXPECT_GE(steps.size(), 2 * rounds);
+    // The first tune may begin with the recording.
+    EXPECT_GE(steps.size(), 2 * rounds - 1);
     for (const int step : steps) EXPECT_LT(std::abs(step), 33) << "is more than -60 dB";
 }
 

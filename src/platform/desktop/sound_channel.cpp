@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <utility>
 
+using namespace std::chrono_literals;
+
 namespace platform {
 
 namespace {
@@ -14,6 +16,11 @@ constexpr int piecesPerSecond = 4;
 constexpr int piecesAhead = 3 * piecesPerSecond;
 /// Too short to soften the first note.
 constexpr float fadeInSeconds = 0.005f;
+/// A sound that is cut off while it swings clicks, and so does one that is turned down in one step, for which newer
+/// versions of OpenAL take a millisecond.
+constexpr std::chrono::duration<float> fadeOutTime = 80ms;
+/// What older versions may take for a step.
+constexpr auto longestStep = 50ms;
 
 } // namespace
 
@@ -66,7 +73,11 @@ void SoundChannel::stream(std::unique_ptr<SoundFile> sound, const SoundOutput::P
 }
 
 void SoundChannel::feed() {
-    if (silentAt && Clock::now() >= *silentAt) stop();
+    if (silentAt) {
+        const auto left = *silentAt - Clock::now();
+        alSourcef(source, AL_GAIN, volumeBeforeFade * std::max(left / fadeOutTime, 0.0f));
+        if (left < -longestStep) stop();
+    }
     if (!tune) return;
     // Asked first: starting a source that ran dry a moment later would repeat the pieces that it still holds.
     const bool playing = read(AL_SOURCE_STATE) == AL_PLAYING;
@@ -90,8 +101,8 @@ void SoundChannel::adjust(float volume, float pitch) {
 
 void SoundChannel::fadeOut() {
     voice = 0;
-    silentAt = Clock::now() + longestFade;
-    alSourcef(source, AL_GAIN, 0);
+    silentAt = Clock::now() + std::chrono::duration_cast<Clock::duration>(fadeOutTime);
+    alGetSourcef(source, AL_GAIN, &volumeBeforeFade);
 }
 
 void SoundChannel::stop() {

@@ -8,9 +8,6 @@
 
 namespace platform {
 
-/// How long the sound device may take to fade to silence. A sound that is cut off while it swings clicks.
-inline constexpr std::chrono::milliseconds longestFade{100};
-
 /// A new OpenAL buffer that holds the next frames of a sound; 0 at its end.
 unsigned readIntoBuffer(SoundFile& sound, std::int64_t frames, bool loop = false, bool fadeIn = false);
 
@@ -29,7 +26,7 @@ public:
     void stream(std::unique_ptr<SoundFile> sound, const SoundOutput::Playback& playback);
     void feed();
     void adjust(float volume, float pitch);
-    /// Gives the voice up at once, and stops as soon as nothing is heard any more.
+    /// Gives the voice up at once, and is free as soon as nothing is heard any more.
     void fadeOut();
     void stop();
 
@@ -45,6 +42,7 @@ private:
     /// A tune may begin in its middle, and a loop begins with the end still ringing: either would click.
     bool justStarted = false;
     std::optional<Clock::time_point> silentAt;
+    float volumeBeforeFade = 0;
 };
 
 } // namespace platform

@@ -24,10 +24,10 @@ public:
     OpenAlDevice(ALCdevice* openDevice, ALCcontext* openContext) : device(openDevice), context(openContext) {}
 
     ~OpenAlDevice() override {
-        if (!std::ranges::all_of(channels, &SoundChannel::isFree)) {
-            alListenerf(AL_GAIN, 0);
-            std::this_thread::sleep_for(longestFade);
-        }
+        for (SoundChannel& channel : channels)
+            if (!channel.isFree()) channel.fadeOut();
+        for (; !std::ranges::all_of(channels, &SoundChannel::isFree); feed())
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
         channels.clear();
         for (auto& [name, buffer] : kept) alDeleteBuffers(1, &buffer);
         alcMakeContextCurrent(nullptr);
