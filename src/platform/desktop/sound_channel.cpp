@@ -18,7 +18,7 @@ constexpr int piecesAhead = 3 * piecesPerSecond;
 constexpr float fadeInSeconds = 0.005f;
 /// A sound that is cut off while it swings clicks, and so does one that is turned down in one step, for which newer
 /// versions of OpenAL take a millisecond.
-constexpr std::chrono::duration<float> fadeOutTime = 80ms;
+constexpr auto fadeOutTime = 80ms;
 /// What older versions may take for a step.
 constexpr auto longestStep = 50ms;
 
@@ -73,11 +73,7 @@ void SoundChannel::stream(std::unique_ptr<SoundFile> sound, const SoundOutput::P
 }
 
 void SoundChannel::feed() {
-    if (silentAt) {
-        const auto left = *silentAt - Clock::now();
-        alSourcef(source, AL_GAIN, volumeBeforeFade * std::max(left / fadeOutTime, 0.0f));
-        if (left < -longestStep) stop();
-    }
+    if (silentAt) fade();
     if (!tune) return;
     // Asked first: starting a source that ran dry a moment later would repeat the pieces that it still holds.
     const bool playing = read(AL_SOURCE_STATE) == AL_PLAYING;
@@ -101,8 +97,21 @@ void SoundChannel::adjust(float volume, float pitch) {
 
 void SoundChannel::fadeOut() {
     voice = 0;
-    silentAt = Clock::now() + std::chrono::duration_cast<Clock::duration>(fadeOutTime);
+    silentAt = Clock::now() + fadeOutTime;
     alGetSourcef(source, AL_GAIN, &volumeBeforeFade);
+}
+
+void SoundChannel::fade() {
+    const Clock::time_point now = Clock::now();
+    if (now < *silentAt) {
+        alSourcef(source, AL_GAIN, volumeBeforeFade * (std::chrono::duration<float>(*silentAt - now) / fadeOutTime));
+    } else if (volumeBeforeFade > 0) {
+        // A slow frame may have left it loud until now, so the last step gets its time too.
+        alSourcef(source, AL_GAIN, volumeBeforeFade = 0);
+        silentAt = now + longestStep;
+    } else {
+        stop();
+    }
 }
 
 void SoundChannel::stop() {

@@ -33,6 +33,7 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
+    void fade();
     int read(int property) const;
     void dropPlayedPieces();
 
