@@ -1,5 +1,6 @@
 #include "platform/desktop/desktop_window.h"
 
+#include "platform/desktop/wayland_window.h"
 #include "platform/desktop/x11_window.h"
 #include "platform/utf8.h"
 
@@ -97,6 +98,7 @@ DesktopWindow::DesktopWindow(const std::string& title) {
     if (handle) context = SDL_GL_CreateContext(handle);
     if (!context) giveUp(std::string("the display offers no OpenGL ES 3 (") + SDL_GetError() + ")");
 
+    endWithCompositor(handle);
     SDL_SetWindowMinimumSize(handle, smallestSide, smallestSide);
     SDL_GL_SetSwapInterval(1);
     SDL_EventState(SDL_DROPTEXT, SDL_ENABLE);
@@ -147,7 +149,7 @@ bool DesktopWindow::beginFrame() {
 }
 
 void DesktopWindow::present() {
-    SDL_GL_SwapWindow(handle);
+    if (!compositorIsGone()) SDL_GL_SwapWindow(handle);
 }
 
 void DesktopWindow::setIcon(int width, int height, const void* pixels) {
@@ -158,6 +160,7 @@ void DesktopWindow::setIcon(int width, int height, const void* pixels) {
 }
 
 std::vector<InputEvent> DesktopWindow::takeEvents(bool typing) {
+    if (compositorIsGone()) return {{Kind::Close}};
     std::vector<InputEvent> events;
     for (SDL_Event event; SDL_PollEvent(&event);) translate(event, typing, events);
     // Asked for outright, since a move to a denser screen changes the pixels and not the window.
