@@ -28,6 +28,7 @@ struct {
     std::deque<InputEvent> queue;
     Vec2 pointer{0};
     Vec2 pointerBefore{0};
+    Vec2 pressedAt{0};
     Switch button;
     bool pressOnCanvas = false;
     std::array<Switch, 4> keys;
@@ -45,14 +46,15 @@ Switch& switchOf(Key key) {
 bool takePointer(const InputEvent& event) {
     // The press or release is seen at its own spot; later moves wait.
     if (state.button.changed) return false;
-    // Nor is a release seen before the moves that led to it, or a quick flick would be a tap.
-    if (event.kind == InputEvent::Kind::PointerUp && input::pointerHeld() && input::pointerDelta() != Vec2(0))
+    // Nor is a release seen before most of its way, or a quick flick would be a tap. Otherwise it keeps its speed.
+    if (event.kind == InputEvent::Kind::PointerUp && input::pointerHeld() &&
+        glm::length(input::pointerDelta()) > glm::distance(state.pointerBefore, state.pressedAt))
         return false;
     state.pointer = {event.x, screen::size().y - event.y};
     if (event.kind == InputEvent::Kind::PointerMove) return true;
     state.button.set(event.kind == InputEvent::Kind::PointerDown);
     if (input::pointerPressed()) {
-        state.pointerBefore = state.pointer;
+        state.pointerBefore = state.pressedAt = state.pointer;
         state.pressOnCanvas = canvasCovers && canvasCovers(state.pointer);
     }
     return true;

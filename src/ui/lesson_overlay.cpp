@@ -4,6 +4,7 @@
 #include "engine/canvas/button.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/text.h"
+#include "engine/input.h"
 #include "engine/tween.h"
 #include "ui/fader.h"
 #include "ui/foreground.h"
@@ -62,7 +63,8 @@ bool LessonOverlay::isHolding() const {
 
 void LessonOverlay::onLateUpdate() {
     // What was taught stays in the light while the rest returns to it, unless something opens over it.
-    if (!isShowing() && (foreground::holder() || foreground::isWindowOpen() != inWindow)) lowerAll();
+    if (!isShowing() && (input::pointerPressed() || foreground::holder() || foreground::isWindowOpen() != inWindow))
+        lowerAll();
     if (!taught) return;
     const Box2 box = taught->get<Widget>().screenRect();
     const Vec2 middle = canvas::fromScreen((box.min + box.max) / 2.f);
