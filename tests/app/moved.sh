@@ -10,7 +10,7 @@ export CCACHE_DISABLE=1
 
 try_build() {
     cd "$1"
-    scripts/configure play build-play
+    scripts/configure play
     ninja -C build-play -t commands | sh -n
     local some=(databases CMakeFiles/platform.dir/src/platform/utf8.cpp.o)
     ninja -C build-play "${some[@]}"
