@@ -28,7 +28,7 @@ if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER AND CMAKE_CXX_COMPILER_ID STREQUAL
 endif()
 
 # Ninja cannot read these in the compiler's lists of headers, and would compile everything at every start.
-if(CMAKE_SOURCE_DIR MATCHES "['\"&*^?`]")
+if(CMAKE_SOURCE_DIR MATCHES "['&*^?`]")
   list(PREPEND CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/compile-readably)
 endif()
 
